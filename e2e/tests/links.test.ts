@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from '../fixtures.ts';
+import { expect, NOW, test } from '../fixtures.ts';
 
 test.use({ viewport: { width: 1440, height: 900 } });
 
@@ -9,7 +9,7 @@ async function openInNewTab(page: Page, link: Locator) {
     page.context().waitForEvent('page'),
     link.click({ modifiers: ['ControlOrMeta'] }),
   ]);
-  await tab.waitForURL(/localhost/);
+  await tab.waitForURL(/localhost/, { waitUntil: 'commit' });
   const { pathname, search } = new URL(tab.url());
   await tab.close();
   return pathname + search;
@@ -17,15 +17,43 @@ async function openInNewTab(page: Page, link: Locator) {
 
 const getPath = (page: Page) => page.evaluate(() => location.pathname + location.search);
 
-// A row for each kind of card or link. `link` is the beginning of its name.
-for (const { path, link: linkName } of [{ path: '/articles', link: /^5 باور نادرست/ }])
+// A row for each kind of card or link. `link` is a part of its name.
+const LINKS = [
+  { path: '/home', link: /^پیشنهاد میرولا/ },
+  { path: '/pregnancy', link: /^خرید از فروشگاه/ },
+  { path: '/articles', link: /^5 باور نادرست/ },
+  { path: '/article-details/7', link: /^سارا خیلی ساده/ },
+  { path: '/add-article-comment/7', link: /^تکمیل اطلاعات/ },
+  { path: '/community', link: /^پرسش خصوصی/ },
+  { path: '/community', link: /^بارداری/ },
+  { path: '/community', link: /^پرسش از متخصص/ },
+  { path: '/community', link: /^هفته‌ی سلامت/ },
+  { path: '/community-post/101', link: /^دکتر مریم رضایی/ },
+  { path: '/telehealth', link: /^اسلاید 1/ },
+  { path: '/telehealth', link: /^مشاهده همه/ },
+  { path: '/telehealth', link: /^زنان و زایمان/ },
+  { path: '/telehealth', link: /^امتیاز/ },
+  { path: '/doctor-categories/1', link: /^سلامت زنان/ },
+  { path: '/doctors/12', link: /سارا محمدی/ },
+  { path: '/doctorCollection/2025', link: /سارا محمدی/ },
+  { path: '/doctor-search', link: /سارا محمدی/ },
+  { path: '/my-reservations', link: /^در انتظار شروع/ },
+  { path: '/chat/R104', link: /^https:/ },
+  { path: '/shop', link: /^بهداشت بانوان/ },
+];
+
+for (const { path, link: linkName } of LINKS)
   test(`on ${path}, the link ${linkName} opens the same page in a new tab and in this one`, async ({
     page,
     signIn,
   }) => {
-    await signIn();
+    await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
+    await signIn({ now: NOW });
     await page.goto(path);
     const link = page.getByRole('link', { name: linkName }).first();
+    await expect(link).toBeVisible();
+    // HTML allows no other control inside a link.
+    await expect(page.locator('a').locator('a, button, input, [role=button], [role=link]')).toHaveCount(0);
     const newTabPath = await openInNewTab(page, link);
     expect(await getPath(page)).toBe(path);
     // This mark disappears if the browser loads the app anew.

@@ -109,7 +109,12 @@ const filterState = {
 
 const COMPONENTS: ComponentTable<typeof shared> = {
   // Chat
-  MessageItem: [{ ...bubble, message: 'سلام', onLinkPress: doNothing }, 'سلام', '10:20', 'پیام قبلی'],
+  MessageItem: [
+    { ...bubble, message: 'سلام', onLinkPress: doNothing, getLinkHref: String },
+    'سلام',
+    '10:20',
+    'پیام قبلی',
+  ],
   FileItem: [download, 'آزمایش.pdf', '10:20', 'پیام قبلی'],
   ImageItem: [download, 'آزمایش.pdf', '10:20', 'پیام قبلی'],
   VoiceItem: [{ ...download, onVoicePlay: doNothing, style }, '10:20', 'پیام قبلی'],
@@ -291,7 +296,7 @@ const COMPONENTS: ComponentTable<typeof shared> = {
 
   // Community
   PostCard: [
-    { ...question, hideCategory: false, onPress: doNothing, style },
+    { ...question, hideCategory: false, onPress: doNothing, href: '/question', style },
     'خواب نوزاد',
     'کودکان',
     'مادری',
@@ -321,6 +326,7 @@ const COMPONENTS: ComponentTable<typeof shared> = {
       title: 'مادری',
       iconSize: 20,
       onPress: doNothing,
+      href: '/category',
       style,
       iconWrapperStyle: style,
       textStyle: style,
@@ -353,6 +359,7 @@ const COMPONENTS: ComponentTable<typeof shared> = {
     {
       data: { id: 1, name: 'زنان', tagNames: ['بارداری'], thumbnail: [picture], hasOnlineDoctor: true },
       onPress: doNothing,
+      href: '/doctors',
     },
     'زنان',
     'بارداری',

@@ -52,7 +52,13 @@ export function DefaultBlock({
             {!!description && <Text style={styles.description}>{description}</Text>}
           </View>
           {!!headingLink?.label && (
-            <Press role="link" fadeOnPress onPress={headingLink.onPress} style={styles.action}>
+            <Press
+              role="link"
+              fadeOnPress
+              href={headingLink.href}
+              onPress={headingLink.onPress}
+              style={styles.action}
+            >
               <Text style={styles.actionLabel}>{headingLink.label}</Text>
               <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
             </Press>

@@ -1,4 +1,5 @@
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
+import { getLinkUrl } from '@mirvela/navigation';
 import { toItemList } from './toItemList';
 import type {
   BlockBaseProps,
@@ -66,9 +67,19 @@ const getHeadingProps = ({ title, description }: LayoutSection) => ({
   hasPaddingHorizontal: true,
 });
 
+/** The link of the heading, which a `largeImage` section also has on its picture. An empty URL means "no link". */
+const getHeadingLink = ({ showMoreUrl, showMoreUrlType: type }: LayoutSection) => ({
+  url: showMoreUrl || undefined,
+  type,
+});
+
 const getHeadingWithActionProps = ({ section, openHeadingLink }: SectionWithData) => ({
   ...getHeadingProps(section),
-  action: { label: section.showMoreUrlLabel, onPress: openHeadingLink },
+  action: {
+    label: section.showMoreUrlLabel,
+    onPress: openHeadingLink,
+    href: getLinkUrl(getHeadingLink(section)),
+  },
 });
 
 const toSeconds = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
@@ -91,7 +102,7 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionWithData) =>
   largeImage: (input) => ({
     ...getHeadingWithActionProps(input),
     image: input.section.fetchUrl,
-    link: { url: input.section.showMoreUrl, type: input.section.showMoreUrlType },
+    link: getHeadingLink(input.section),
     // The section contains the image URL itself, so there is nothing to load.
     isLoading: false,
     isError: false,
@@ -106,7 +117,11 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionWithData) =>
   }),
   shopCategory: ({ section, data, openLastCellLink }) => ({
     ...getHeadingProps(section),
-    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: openLastCellLink },
+    viewMoreAction: {
+      label: section.viewMoreUrlLabel,
+      onPress: openLastCellLink,
+      href: getLinkUrl({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
+    },
     items: toItemList(data)?.map(toItemWithTitle),
   }),
   'clinic-recommendation': (input) => ({

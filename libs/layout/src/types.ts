@@ -32,6 +32,8 @@ export type BlockAction = {
   /** Without a label, the action isn't shown. */
   label?: string;
   onPress: () => void;
+  /** The URL of what `onPress` opens, so that users can open it in a new tab. */
+  href?: string;
 };
 
 /** The props of the heading that `DefaultBlock` shows above a block's content. */

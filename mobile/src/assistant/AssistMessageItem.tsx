@@ -1,6 +1,6 @@
 import type { AssistLink } from '@mirvela/data/src/assistant/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -199,6 +199,7 @@ function MessageLink({ id, link }: { id: string; link: AssistLink }) {
       fadeOnPress
       role="link"
       style={styles.link}
+      href={getLinkUrl(link)}
       onPress={() => {
         openLink({ navigationType, type, url });
         Analytics.logEvent(AnalyticsEvents.AssistMessageLinkClick, {

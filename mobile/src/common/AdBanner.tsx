@@ -1,6 +1,6 @@
 import { type AdBanners, type AdBanner as Banner, useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeepLink, useValueFixedWhileFocused } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink, useValueFixedWhileFocused } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -22,15 +22,17 @@ export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) 
   const banners = useValueFixedWhileFocused(useAdBannerQuery().data);
   const banner = banners && selectBanner(banners);
   if (!banner) return null;
-  const { imageUrl, link, linkType } = banner;
+  const { imageUrl, link: url, linkType: type } = banner;
+  const link = { url, type };
   return (
     <Press
       fadeOnPress
       role="link"
       aria-label={t('OFFER')}
       style={style}
+      href={getLinkUrl(link)}
       onPress={() => {
-        deepLink({ url: link, type: linkType });
+        deepLink(link);
         onPress?.();
       }}
     >

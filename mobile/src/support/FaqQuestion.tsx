@@ -1,7 +1,7 @@
 import { BrowserType } from '@mirvela/core';
 import type { FaqEntry } from '@mirvela/data/src/support/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { ExpandChevron } from '@mirvela/ui/src/choice/ExpandChevron';
@@ -25,6 +25,7 @@ export const Question = ({ title, isOpen }: { title: string; isOpen: boolean }) 
 export function Answer({ id, summary, hasContent }: FaqEntry) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FAQ' });
   const color = useTheme().tokens.SEMANTIC.INFO.REGULAR;
+  const pageParams = { type: BrowserType.Faq, id };
   return (
     <View style={styles.answer}>
       <LinkText>{summary}</LinkText>
@@ -33,7 +34,8 @@ export function Answer({ id, summary, hasContent }: FaqEntry) {
           fadeOnPress
           role="link"
           style={styles.moreLink}
-          onPress={() => pushTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}
+          href={getScreenUrl(PAGES.BROWSER.COMPONENT, pageParams)}
+          onPress={() => pushTo(PAGES.BROWSER.COMPONENT, pageParams)}
         >
           <Text style={{ color }}>{t('MORE_INFORMATION')}</Text>
           <Icon name="ChevronLeft" size={18} color={color} />

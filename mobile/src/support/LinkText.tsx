@@ -1,6 +1,7 @@
 import { LinkType } from '@mirvela/core';
 import { splitByLinks } from '@mirvela/core/src/splitByLinks';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
+import { getLinkProps } from '@mirvela/ui/src/basics/getLinkProps';
 import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -20,22 +21,22 @@ export function LinkText({ children = '', style }: Props) {
   const styles = getStyles(useTheme().tokens);
   return (
     <Text style={[styles.text, style]}>
-      {splitByLinks(children).map(({ text, isLink }, index) =>
-        isLink ? (
+      {splitByLinks(children).map(({ text, isLink }, index) => {
+        if (!isLink) return addSpaceAfterLink(text);
+        const link = { url: text, type: LinkType.External };
+        return (
           <Text
             // biome-ignore lint/suspicious/noArrayIndexKey: the same URL can occur twice
             key={index}
             {...LINK_PROPS}
+            {...getLinkProps(getLinkUrl(link), () => deepLink(link))}
             role="link"
             style={styles.link}
-            onPress={() => deepLink({ url: text, type: LinkType.External })}
           >
             {text}
           </Text>
-        ) : (
-          addSpaceAfterLink(text)
-        ),
-      )}
+        );
+      })}
     </Text>
   );
 }

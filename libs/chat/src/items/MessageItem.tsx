@@ -1,4 +1,5 @@
 import { splitByLinks } from '@mirvela/core/src/splitByLinks';
+import { getLinkProps } from '@mirvela/ui/src/basics/getLinkProps';
 import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -6,7 +7,12 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Bubble, type MessageBubbleProps } from './Bubble';
 
-type Props = MessageBubbleProps & { message: string; onLinkPress: (url: string) => void };
+type Props = MessageBubbleProps & {
+  message: string;
+  onLinkPress: (url: string) => void;
+  /** Returns the URL of what `onLinkPress` opens, so that users can open it in a new tab. */
+  getLinkHref?: (url: string) => string | undefined;
+};
 
 // Links handle touches themselves. Otherwise, a long press on a link would open the menu of the message, and lifting
 // the finger would also open the link.
@@ -18,7 +24,12 @@ const linkProps: object = {
 };
 
 /** A text message. Links in the text can be pressed. */
-export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...bubble }: Props) {
+export const MessageItem = memo(function MessageItem({
+  message,
+  onLinkPress,
+  getLinkHref,
+  ...bubble
+}: Props) {
   const { tokens } = useTheme();
   return (
     <Bubble {...bubble} isText text={message}>
@@ -31,7 +42,7 @@ export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...
               {...linkProps}
               role="link"
               style={[styles.link, { color: tokens.DOCTOR.DARK }]}
-              onPress={() => onLinkPress(text)}
+              {...getLinkProps(getLinkHref?.(text), () => onLinkPress(text))}
             >
               {text}
             </Text>

@@ -1,3 +1,4 @@
+import { getLinkUrl } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
@@ -40,7 +41,13 @@ export function BannerCollectionBlock({
           );
           if (!link.url) return picture;
           return (
-            <Press key={id} role="link" fadeOnPress onPress={() => openItem(item, index)}>
+            <Press
+              key={id}
+              role="link"
+              fadeOnPress
+              href={getLinkUrl(link)}
+              onPress={() => openItem(item, index)}
+            >
               {picture}
             </Press>
           );

@@ -1,3 +1,4 @@
+import { getLinkUrl } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -30,6 +31,7 @@ export function CarouselBlock({
   const slides = items.map((item, index) => ({
     id: item.id,
     onPress: item.link.url ? () => openItem(item, index) : undefined,
+    href: getLinkUrl(item.link),
     content: (
       <Image
         source={resizeImage(item.image, { width: 700 })}

@@ -1,3 +1,4 @@
+import { getLinkUrl } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
@@ -34,6 +35,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
             role="link"
             fadeOnPress
             disabled={!item.link}
+            href={getLinkUrl(item.link)}
             onPress={() => openItem(item, index)}
             style={styles.item}
           >

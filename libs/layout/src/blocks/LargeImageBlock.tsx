@@ -1,4 +1,4 @@
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -55,6 +55,7 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
             role="link"
             fadeOnPress
             aria-label={title || block.action?.label}
+            href={getLinkUrl(link)}
             onPress={openLink}
             style={size}
           >

@@ -4,8 +4,9 @@ import type { GestureResponderEvent } from 'react-native';
 import { opensNewTab } from './opensNewTab';
 import type { PressHandler } from './pressHandler';
 
-// Without "noopener", a new tab could start with a copy of this tab's session storage.
-const NEW_TAB_ATTRIBUTES = { rel: 'noopener' };
+// Without "noopener", a new tab could start with a copy of this tab's session storage. "noreferrer" hides the app from
+// other sites, as `openUrl` does.
+const NEW_TAB_ATTRIBUTES = { rel: 'noopener noreferrer' };
 
 /**
  * Removes the URL of a link while the main mouse button is down. Otherwise browsers would drag the link away, and the
@@ -16,12 +17,18 @@ function removeUrlDuringPress(event: MouseEvent<HTMLElement>) {
   const href = link.getAttribute('href');
   if (button !== 0 || opensNewTab(event) || !href) return;
   link.removeAttribute('href');
+  const listeners = new AbortController();
   const restoreUrl = () => {
-    // React may have set another URL in the meantime.
-    if (!link.hasAttribute('href')) link.setAttribute('href', href);
+    listeners.abort();
+    // The timeout ends after the `click` event, so that the browser never opens the URL itself.
+    setTimeout(() => {
+      // React may have set another URL in the meantime.
+      if (!link.hasAttribute('href')) link.setAttribute('href', href);
+    });
   };
-  // The timeout ends after the `click` event, so that the browser never opens the URL itself.
-  window.addEventListener('mouseup', () => setTimeout(restoreUrl), { once: true, capture: true });
+  // If the user drags selected text away, browsers send "dragend" instead of "mouseup".
+  for (const eventName of ['mouseup', 'dragend'])
+    window.addEventListener(eventName, restoreUrl, { capture: true, signal: listeners.signal });
 }
 
 /**

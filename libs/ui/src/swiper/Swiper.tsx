@@ -16,6 +16,8 @@ export type Slide = {
   content: ReactNode;
   /** Called for a tap on the slide. A swipe that ends on the slide doesn't call it. */
   onPress?: () => void;
+  /** The URL of what `onPress` opens, so that users can open it in a new tab. */
+  href?: string;
 };
 
 export type SwiperHandle = {
@@ -96,7 +98,7 @@ export function Swiper({
     <View {...interactionTracker.viewProps} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
       <GestureDetector gesture={swipe} touchAction="pan-y">
         <View collapsable={false} style={StyleSheet.absoluteFill}>
-          {slides.map(({ id, content, onPress }, index) => (
+          {slides.map(({ id, content, onPress, href }, index) => (
             <SlideFrame
               key={id}
               {...{ index, slideSettings, slideWidthWithGap, slidePosition }}
@@ -106,6 +108,7 @@ export function Swiper({
                 <Press
                   role={pressRole}
                   aria-label={t('SLIDE', { number: index + 1, all: slideCount })}
+                  href={href}
                   onPress={() => {
                     if (!isPressAfterSwipe()) onPress();
                   }}

@@ -133,7 +133,7 @@ function PageFromOtherSite({
   const isFromOtherOrigin = new URL(frameUrl).origin !== window.location.origin;
   return (
     <View testID={testID} style={[styles.otherSite, style]}>
-      <Press role="link" style={styles.newTabLink} onPress={() => openUrl(url)}>
+      <Press role="link" style={styles.newTabLink} href={url} onPress={() => openUrl(url)}>
         <Text style={{ color: tokens.PRIMARY.REGULAR }}>{t('OPEN_IN_NEW_TAB')}</Text>
       </Press>
       <View style={styles.frame}>

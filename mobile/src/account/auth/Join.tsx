@@ -154,7 +154,7 @@ function Policy() {
   return (
     <View style={styles.policy}>
       <Text style={styles.policyText}>{t('POLICY_POSTFIX')}</Text>
-      <Press role="link" onPress={() => openUrl(URLS.TERMS_CONDITION)}>
+      <Press role="link" href={URLS.TERMS_CONDITION} onPress={() => openUrl(URLS.TERMS_CONDITION)}>
         <Text style={[styles.policyText, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
       </Press>
       <Text style={styles.policyText}>{t('POLICY_PREFIX').trim()}</Text>

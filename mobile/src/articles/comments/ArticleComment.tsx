@@ -4,7 +4,7 @@ import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -72,6 +72,7 @@ export function ArticleComment({
           role="link"
           style={cardStyle}
           pressedStyle={styles.pressed}
+          href={getScreenUrl(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
           onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
         >
           {content}

@@ -1,3 +1,5 @@
+import { getScreenUrl, PAGES } from '@mirvela/navigation';
+import { getLinkProps } from '@mirvela/ui/src/basics/getLinkProps';
 import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -8,7 +10,12 @@ type Props = { children?: ReactNode; onPress: () => void };
 
 /** Inline link to the profile form. `focusableProps` are needed because the keyboard can't reach a plain `Text`. */
 export const ProfileFormLink = ({ children, onPress }: Props) => (
-  <Text {...focusableProps} role="link" style={styles.link} onPress={onPress}>
+  <Text
+    {...focusableProps}
+    {...getLinkProps(getScreenUrl(PAGES.EDIT_PROFILE.COMPONENT), onPress)}
+    role="link"
+    style={styles.link}
+  >
     {children}
   </Text>
 );

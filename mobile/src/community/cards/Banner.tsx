@@ -11,12 +11,13 @@ type Props = {
   color: string;
   /** The background picture. */
   image: string;
+  href?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-export const Banner = ({ title, color, image, onPress, style }: Props) => (
-  <Press fadeOnPress role="link" style={[styles.banner, style]} onPress={onPress}>
+export const Banner = ({ title, color, image, href, onPress, style }: Props) => (
+  <Press fadeOnPress role="link" style={[styles.banner, style]} href={href} onPress={onPress}>
     <Image alt="" source={image} resizeMode="cover" style={styles.image} />
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.title, { color }]}>

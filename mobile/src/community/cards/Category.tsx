@@ -11,6 +11,8 @@ type Props = {
   iconSize?: number;
   /** Without this function, the tile is plain text instead of a link. */
   onPress?: () => void;
+  /** The URL of what `onPress` opens, so that users can open it in a new tab. */
+  href?: string;
   style?: StyleProp<ViewStyle>;
   iconWrapperStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -23,6 +25,7 @@ export function Category({
   title,
   iconSize = 24,
   onPress,
+  href,
   style,
   iconWrapperStyle,
   textStyle,
@@ -39,7 +42,7 @@ export function Category({
   );
   if (!onPress) return <View style={[styles.tile, style]}>{content}</View>;
   return (
-    <Press fadeOnPress role="link" style={[styles.tile, style]} onPress={onPress}>
+    <Press fadeOnPress role="link" style={[styles.tile, style]} href={href} onPress={onPress}>
       {content}
     </Press>
   );

@@ -18,6 +18,8 @@ type Props = CommunityQuestionCard & {
    * Receives the question's id, so that all cards can share one function. A new function per card would break `memo`.
    */
   onPress?: (id: number) => void;
+  /** The URL of what `onPress` opens, so that users can open it in a new tab. */
+  href?: string;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -29,6 +31,7 @@ export const PostCard = memo(function PostCard({
   categoryInfo,
   hideCategory = false,
   onPress,
+  href,
   style,
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_CARD' });
@@ -40,6 +43,7 @@ export const PostCard = memo(function PostCard({
       role="link"
       style={[styles.card, style]}
       pressedStyle={styles.pressed}
+      href={href}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.CommunityPostClick, { question: String(id) });
         onPress?.(id);

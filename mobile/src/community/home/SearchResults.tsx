@@ -6,7 +6,7 @@ import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
-import { openPost } from '../cards/openPost';
+import { getPostUrl, openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 
 export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: string }) {
@@ -18,7 +18,7 @@ export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: stri
       query={searchQuery}
       emptyState={<Text role="status">{t('NO_RESULTS_FOUND')}</Text>}
       gap={16}
-      renderItem={({ item }) => <PostCard {...item} onPress={openPost} />}
+      renderItem={({ item }) => <PostCard {...item} href={getPostUrl(item.id)} onPress={openPost} />}
       contentContainerStyle={styles.list}
     />
   );

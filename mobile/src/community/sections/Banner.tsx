@@ -1,5 +1,5 @@
 import { useCommunityBanner } from '@mirvela/data/src/community/layouts';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
@@ -16,15 +16,17 @@ export function Banner({ url }: Pick<SectionProps, 'url'>) {
   const banner = data?.[0];
   if (!banner) return null;
   const { title, image, type: linkType, url: linkUrl } = banner;
+  const link = { type: linkType, url: linkUrl };
   return (
     <BannerStrip
       title={title}
       image={image}
       // The banner has the same light picture in both themes, so its text needs the dark colour in both.
       color={TOKENS[Theme.Light].DOCTOR.DARK}
+      href={getLinkUrl(link)}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.DoctorBannerClick);
-        deepLink({ type: linkType, url: linkUrl });
+        deepLink(link);
       }}
     />
   );

@@ -1,6 +1,6 @@
 import { isTouchDevice, SCROLL_BAR_PADDING } from '@mirvela/core';
 import { useCommunityCategory } from '@mirvela/data/src/community/layouts';
-import { pushTo } from '@mirvela/navigation';
+import { getScreenUrl, pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -34,6 +34,7 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
                 title={name}
                 color={primaryColor}
                 backgroundColor={secondaryColor}
+                href={slug ? getScreenUrl('CommunityCategory', { slug }) : undefined}
                 onPress={slug ? () => openCategory(slug, name) : undefined}
               />
             ))}

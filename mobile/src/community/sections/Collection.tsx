@@ -5,7 +5,7 @@ import { pushTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Carousel } from '@mirvela/ui/src/media/Carousel';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { openPost } from '../cards/openPost';
+import { getPostUrl, openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 import { removeApiPrefix } from './paths';
 import { Section } from './Section';
@@ -48,7 +48,13 @@ export function Collection({ id, title, description, url, hideCategory, hasPaddi
           itemWidth={cardWidth + CARD_GAP}
           renderItem={({ item }) => (
             <View style={cardSlotStyle}>
-              <PostCard {...item} hideCategory={hideCategory} onPress={openPost} style={styles.card} />
+              <PostCard
+                {...item}
+                hideCategory={hideCategory}
+                href={getPostUrl(item.id)}
+                onPress={openPost}
+                style={styles.card}
+              />
             </View>
           )}
         />

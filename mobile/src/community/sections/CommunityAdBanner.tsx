@@ -1,5 +1,5 @@
 import { useCommunityAdBanner } from '@mirvela/data/src/community/layouts';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -22,14 +22,16 @@ export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
     );
   const banner = data?.[0];
   if (!banner) return null;
+  const link = { type: banner.type, url: banner.url };
   return (
     <Press
       fadeOnPress
       role="link"
       aria-label={banner.title}
       style={styles.container}
+      href={getLinkUrl(link)}
       onPress={() => {
-        deepLink({ type: banner.type, url: banner.url });
+        deepLink(link);
         Analytics.logEvent(AnalyticsEvents.AdBannerCommunityClick);
       }}
     >

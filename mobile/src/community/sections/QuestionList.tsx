@@ -19,7 +19,7 @@ import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyListMessage } from '../cards/EmptyListMessage';
-import { openPost } from '../cards/openPost';
+import { getPostUrl, openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 import { usePreloadQuestionScreen } from '../cards/usePreloadQuestionScreen';
 import { toQuestionListPath } from './paths';
@@ -108,7 +108,7 @@ export function QuestionList({
   );
   const renderItem = ({ item }: { item: CommunityQuestionCard }) => (
     <View style={styles.row}>
-      <PostCard {...item} hideCategory={hideCategory} onPress={openPost} />
+      <PostCard {...item} hideCategory={hideCategory} href={getPostUrl(item.id)} onPress={openPost} />
     </View>
   );
   const footer = (

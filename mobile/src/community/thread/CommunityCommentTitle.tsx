@@ -1,7 +1,7 @@
 import { CommunityUserGroup } from '@mirvela/data/src/community/enums';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
@@ -36,13 +36,9 @@ export function CommunityCommentTitle({ item: comment, optionsBottomSheetRef, ti
     authorGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
   const titleElement = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
   if (!url) return <View style={styles.row}>{titleElement}</View>;
+  const link = { type: urlType, url };
   return (
-    <Press
-      fadeOnPress
-      role="link"
-      style={styles.row}
-      onPress={() => openLink({ navigationType: 'push', type: urlType, url })}
-    >
+    <Press fadeOnPress role="link" style={styles.row} href={getLinkUrl(link)} onPress={() => openLink(link)}>
       {titleElement}
       <Icon name="Info" size={16} color={titleColor} />
     </Press>

@@ -61,10 +61,8 @@ export function Pregnancy() {
         <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{t('SUB_TEXT.BEFORE')}</Text>
       )}
       <View style={[styles.cards, isPregnant && styles.lowerCards]}>
-        {hasShop && (
-          <ServiceCard name="SHOP" icon="ECommerceFilled" onPress={() => goTo(E_COMMERCE.COMPONENT)} />
-        )}
-        <ServiceCard name="TELEHEALTH" icon="TelehealthFilled" onPress={() => goTo(TELEHEALTH.COMPONENT)} />
+        {hasShop && <ServiceCard name="SHOP" icon="ECommerceFilled" tab={E_COMMERCE.COMPONENT} />}
+        <ServiceCard name="TELEHEALTH" icon="TelehealthFilled" tab={TELEHEALTH.COMPONENT} />
       </View>
     </Page>
   );

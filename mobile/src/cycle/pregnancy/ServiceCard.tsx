@@ -1,4 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { getScreenUrl, goTo, type TabName } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -7,15 +8,15 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-type Props = { name: 'SHOP' | 'TELEHEALTH'; icon: string; onPress: () => void };
+type Props = { name: 'SHOP' | 'TELEHEALTH'; icon: string; tab: TabName };
 
-export function ServiceCard({ name, icon, onPress }: Props) {
+export function ServiceCard({ name, icon, tab }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PREGNANCY.CARD' });
   const styles = getStyles(tokens);
   const isNarrow = useWindowDimensions().width < 320;
   return (
-    <Press fadeOnPress role="link" onPress={onPress} style={styles.card}>
+    <Press fadeOnPress role="link" href={getScreenUrl(tab)} onPress={() => goTo(tab)} style={styles.card}>
       <View style={styles.icon}>
         <Icon name={icon} size={24} color={tokens.PRIMARY.REGULAR} />
       </View>

@@ -75,7 +75,7 @@ export function ShopCategoryBlock({
   );
 }
 
-function ViewMoreTile({ label, onPress, width }: BlockAction & { width: number }) {
+function ViewMoreTile({ label, onPress, href, width }: BlockAction & { width: number }) {
   const { PRIMARY } = useTheme().tokens;
   const titleLineCount = useScaledLineCount(1);
   return (
@@ -84,6 +84,7 @@ function ViewMoreTile({ label, onPress, width }: BlockAction & { width: number }
       disableHitSlop
       fadeOnPress
       aria-label={label}
+      href={href}
       onPress={onPress}
       style={{ width, gap: 4 }}
     >

@@ -1,5 +1,5 @@
 import type { ItemWithTitle } from '@mirvela/layout/src/types';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -32,6 +32,7 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
       disableHitSlop
       fadeOnPress
       disabled={!link && !onPress}
+      href={getLinkUrl(link)}
       onPress={openCategory}
       style={[styles.card, { width }]}
     >

@@ -1,4 +1,5 @@
 import type { StoryContext } from '@mirvela/data/src/stories/types';
+import { getLinkUrl } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
@@ -16,7 +17,7 @@ export function StoryLinkPill({ link, isCurrent, onPress }: Props) {
   if (!link || Object.keys(link).length === 0) return null;
   return (
     <BottomBar isVisible={isCurrent} style={styles.row}>
-      <Press fadeOnPress role="link" style={styles.pill} onPress={onPress}>
+      <Press fadeOnPress role="link" style={styles.pill} href={getLinkUrl(link)} onPress={onPress}>
         <Icon name="Link" size={20} color={tokens.TEXT.DARK} />
         <Text numberOfLines={1} style={styles.title}>
           {link.title ?? ''}

@@ -3,7 +3,7 @@ import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { AvailableVisitType, DoctorStatistics } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { DOCTOR_CARD_SIZE } from '@mirvela/layout/src/sizes';
-import { PAGES, pushTo, useIsScreenFocused } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo, useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -46,19 +46,24 @@ export function RecommendedDoctorCard({
   const isScreenFocused = useIsScreenFocused();
   const rating = Number(statistics?.averageRating);
 
+  const doctorId = String(id);
+  const pageParams = { id: doctorId, ...(categoryId && { categoryId: String(categoryId) }) };
+
   function openDoctor() {
     if (!isScreenFocused()) return;
-    const doctorId = String(id);
     Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, { doctorId });
     // This card may be on another doctor's page. `pushTo` keeps that page in the stack, so that the user can go back.
-    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, {
-      id: doctorId,
-      ...(categoryId && { categoryId: String(categoryId) }),
-    });
+    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, pageParams);
   }
 
   return (
-    <Press role="link" style={styles.card} pressedStyle={styles.pressed} onPress={openDoctor}>
+    <Press
+      role="link"
+      style={styles.card}
+      pressedStyle={styles.pressed}
+      href={getScreenUrl(PAGES.DOCTOR_DETAIL.COMPONENT, pageParams)}
+      onPress={openDoctor}
+    >
       <View style={styles.portrait}>
         <Image alt="" source={resizeImage(profilePicture, { width: 130 })} style={styles.picture} />
         <View style={styles.badge}>

@@ -20,6 +20,7 @@ import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { Date, DateFormat } from '@mirvela/date';
 import { createContext, memo, useContext } from 'react';
 import type { ChatItemWithLayout } from './getChatEntries';
+import { getLinkHref } from './links';
 
 /** Data and callbacks for all rows of a chat. Contains no posts, otherwise each new post would re-render all rows. */
 export type ChatContextValue = {
@@ -109,7 +110,14 @@ function PostRow({ id, item, ...layoutProps }: PostProps) {
   };
   const messageBubble = (() => {
     if (item.type === 'message')
-      return <MessageItem {...commonProps} message={item.data.message} onLinkPress={onLinkPress} />;
+      return (
+        <MessageItem
+          {...commonProps}
+          message={item.data.message}
+          onLinkPress={onLinkPress}
+          getLinkHref={getLinkHref}
+        />
+      );
     const ItemComponent = FILE_COMPONENTS[item.type];
     const { id: fileId, name } = item.data;
     return (

@@ -4,10 +4,10 @@ import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext'
 import { AudioPlayersProvider } from '@mirvela/chat/src/files/AudioPlayersProvider';
 import { ImagePreviewProvider } from '@mirvela/chat/src/files/ImagePreviewProvider';
 import { useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
-import { GlobalEvent, GlobalEvents, LinkType, MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
+import { GlobalEvent, GlobalEvents, MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
 import { copyText } from '@mirvela/core/src/device/clipboard';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useDeepLink, useParams } from '@mirvela/navigation';
+import { useDeepLink, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { CHAT_BACKGROUND, CHAT_BACKGROUND_DARK } from '@mirvela/ui/src/assets/images';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
@@ -23,7 +23,7 @@ import { type ReactNode, useRef } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import type { ChatContextValue } from './ChatRow';
 import { ChatTimeline } from './ChatTimeline';
-import { getInAppPath, toBase64 } from './links';
+import { toInAppLink } from './links';
 import { useVisitChat } from './useVisitChat';
 
 export function ClinicChat() {
@@ -48,12 +48,7 @@ function VisitChat({ reservationId }: { reservationId: string }) {
     onDelete: deletePost,
     onReply: (target) => footerRef.current?.setReply(target),
     onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
-    onLinkPress(link) {
-      const url = link.replace(/\/+$/, '');
-      const inAppPath = getInAppPath(url);
-      if (inAppPath === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(url) });
-      else openLink({ type: LinkType.InApp, url: inAppPath });
-    },
+    onLinkPress: (url) => openLink(toInAppLink(url)),
     async onCopyMedicalQuestions() {
       const { medicalFileTemplate: medicalQuestions = '' } = visit;
       // Start copying first: browsers only allow it while they handle the press.

@@ -16,7 +16,9 @@ test.each([
   expect(getInAppPath(url)).toBe(expectedPath);
 });
 
-test('toBase64 keeps Persian characters and percent signs', () => {
-  const url = 'https://other.example/سلام?c=%';
-  expect(Buffer.from(toBase64(url), 'base64').toString()).toBe(url);
+test.each([
+  ['https://other.example/سلام?c=%', 'https://other.example/سلام?c=%'],
+  ['https://other.example/\uD83D', 'https://other.example/\uFFFD'],
+])('toBase64 encodes %j', (url, decodedUrl) => {
+  expect(Buffer.from(toBase64(url), 'base64').toString()).toBe(decodedUrl);
 });

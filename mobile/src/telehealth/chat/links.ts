@@ -1,5 +1,5 @@
-import { isWeb, urlPrefixes } from '@mirvela/core';
-import { BASE_PATH } from '@mirvela/navigation';
+import { isWeb, type LinkTarget, LinkType, urlPrefixes } from '@mirvela/core';
+import { BASE_PATH, getLinkUrl, PAGES } from '@mirvela/navigation';
 
 /** Links to these hosts open in the app. In browsers, that includes the host of the current page. */
 const getAppHosts = () => (isWeb ? [...urlPrefixes, window.location.host] : urlPrefixes);
@@ -17,5 +17,19 @@ export function getInAppPath(url: string): string | undefined {
 /** Encodes a text as Base64. `btoa` alone would throw for Persian characters, so they are converted to UTF-8 first. */
 export const toBase64 = (text: string) =>
   btoa(
-    encodeURIComponent(text).replace(/%(..)/g, (_, hexByte) => String.fromCharCode(Number(`0x${hexByte}`))),
+    // `encodeURIComponent` would throw for half of an emoji. A message can end with one if it was cut off.
+    encodeURIComponent(text.replace(/\p{Surrogate}/gu, '\uFFFD')).replace(/%(..)/g, (_, hexByte) =>
+      String.fromCharCode(Number(`0x${hexByte}`)),
+    ),
   );
+
+/** Returns where a link in a message leads. Pages of other sites open on a screen of the app. */
+export function toInAppLink(linkText: string): LinkTarget {
+  const url = linkText.replace(/\/+$/, '');
+  return {
+    type: LinkType.InApp,
+    url: getInAppPath(url) ?? PAGES.BROWSER_LINK.PATH.replace(':url', encodeURIComponent(toBase64(url))),
+  };
+}
+
+export const getLinkHref = (linkText: string) => getLinkUrl(toInAppLink(linkText));

@@ -1,5 +1,5 @@
 import { useCollectionDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
-import { PAGES, pushTo, useLogScreenVisit, useParams } from '@mirvela/navigation';
+import { useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
 import { useDoctorListFilters } from './useDoctorListFilters';
@@ -23,7 +23,7 @@ export function CollectionDoctors() {
           collectionSlug,
         })
       }
-      navigateToDetail={(id) => pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, { id, collectionSlug })}
+      detailParams={{ collectionSlug }}
     />
   );
 }

@@ -16,7 +16,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 
-type Props = DoctorListItem & { onPress: () => void };
+type Props = DoctorListItem & { href?: string; onPress: () => void };
 
 const MAX_VISIBLE_TAGS = 4;
 
@@ -30,6 +30,7 @@ export function DoctorCard({
   tagNames = [],
   profilePicture,
   onlinePrescription,
+  href,
   onPress,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD' });
@@ -39,7 +40,7 @@ export function DoctorCard({
   const hiddenTagCount = tagNames.length - MAX_VISIBLE_TAGS;
 
   return (
-    <Press role="link" style={styles.card} pressedStyle={styles.pressed} onPress={onPress}>
+    <Press role="link" style={styles.card} pressedStyle={styles.pressed} href={href} onPress={onPress}>
       <View style={styles.onlineBadge}>
         <OnlineBadge isOnline={isOnline} />
       </View>

@@ -1,7 +1,14 @@
 import { useDoctorSearchClickMutation, useDoctorSearchQuery } from '@mirvela/data/src/telehealth/doctors';
 import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useIsScreenFocused, useLogScreenVisit, useParams } from '@mirvela/navigation';
+import {
+  getScreenUrl,
+  PAGES,
+  pushTo,
+  useIsScreenFocused,
+  useLogScreenVisit,
+  useParams,
+} from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
@@ -48,13 +55,17 @@ export function DoctorSearch() {
   const isScreenFocused = useIsScreenFocused();
   useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });
 
-  function openDoctor({ id: doctorId, position, defaultCategoryId }: DoctorSearchItem) {
+  const getDetailParams = ({ id, defaultCategoryId }: DoctorSearchItem) => ({
+    id: String(id),
+    categoryId: categoryId ?? defaultCategoryId,
+  });
+  function openDoctor(doctor: DoctorSearchItem) {
     if (!isScreenFocused()) return;
-    const id = String(doctorId);
+    const { id: doctorId, position } = doctor;
     const queryId = searchQuery.pagingInfo?.queryId;
     if (queryId) reportClick({ queryId, doctorId, position });
-    Analytics.logEvent(AnalyticsEvents.TelehealthSelectDoctorSearchResult, { id });
-    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, { id, categoryId: categoryId ?? defaultCategoryId });
+    Analytics.logEvent(AnalyticsEvents.TelehealthSelectDoctorSearchResult, { id: String(doctorId) });
+    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, getDetailParams(doctor));
   }
 
   return (
@@ -82,7 +93,13 @@ export function DoctorSearch() {
         emptyState={query && t('NO_ITEM_FOUND')}
         gap={12}
         keyboardShouldPersistTaps="handled"
-        renderItem={({ item }) => <DoctorCard {...item} onPress={() => openDoctor(item)} />}
+        renderItem={({ item }) => (
+          <DoctorCard
+            {...item}
+            href={getScreenUrl(PAGES.DOCTOR_DETAIL.COMPONENT, getDetailParams(item))}
+            onPress={() => openDoctor(item)}
+          />
+        )}
       />
       <KeyboardSpacer />
     </Page>

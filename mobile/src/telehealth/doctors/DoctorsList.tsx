@@ -1,6 +1,6 @@
 import type { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useIsScreenFocused } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo, type ScreenParams, useIsScreenFocused } from '@mirvela/navigation';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -18,9 +18,10 @@ type Props = ReturnType<typeof useDoctorListFilters> & {
   doctorsQuery: ReturnType<typeof useDoctorsList>;
   /** Loads the available filters and sort options. */
   filterOptionsQuery: ReturnType<typeof useDoctorsMetadata>;
-  /** Called before `navigateToDetail`. Use it for analytics. */
+  /** Called before the doctor's page opens. Use it for analytics. */
   onDoctorSelect: (doctorId: string, index: number) => void;
-  navigateToDetail: (doctorId: string) => void;
+  /** The parameters of a doctor's page, without the doctor's id. */
+  detailParams: Omit<ScreenParams<'DoctorDetail'>, 'id'>;
   /** Replaces the title that the server sends with the list. */
   customTitle?: string;
 };
@@ -33,17 +34,18 @@ export function DoctorsList({
   doctorsQuery,
   filterOptionsQuery,
   onDoctorSelect,
-  navigateToDetail,
+  detailParams,
   customTitle,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTORS' });
   const isScreenFocused = useIsScreenFocused();
 
+  const getDetailParams = (id: string) => ({ id, ...detailParams });
   function openDoctor(doctorId: string, index: number) {
     // After the first tap of a double tap, this screen has lost focus. The second tap must not open the doctor again.
     if (!isScreenFocused()) return;
     onDoctorSelect(doctorId, index);
-    navigateToDetail(doctorId);
+    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, getDetailParams(doctorId));
   }
 
   return (
@@ -66,7 +68,11 @@ export function DoctorsList({
           emptyState={t('NO_RESULTS')}
           gap={12}
           renderItem={({ item, index }) => (
-            <DoctorCard {...item} onPress={() => openDoctor(String(item.id), index)} />
+            <DoctorCard
+              {...item}
+              href={getScreenUrl(PAGES.DOCTOR_DETAIL.COMPONENT, getDetailParams(String(item.id)))}
+              onPress={() => openDoctor(String(item.id), index)}
+            />
           )}
           ListHeaderComponent={
             <PLPSortFilterBar horizontalPadding hasSheets={false} style={styles.filterBar} />

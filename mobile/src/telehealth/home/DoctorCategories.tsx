@@ -1,7 +1,7 @@
 import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
 import { useDoctorCategoriesQuery } from '@mirvela/data/src/telehealth/doctors';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useLogScreenVisit, useParams } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -42,7 +42,12 @@ export function DoctorCategories() {
     >
       {data?.length === 0 && <EmptyState text={t('NO_RESULTS')} />}
       {data?.map((category) => (
-        <DoctorCategoryCard key={category.id} data={category} onPress={openDoctors} />
+        <DoctorCategoryCard
+          key={category.id}
+          data={category}
+          href={getScreenUrl(PAGES.DOCTORS.COMPONENT, { categoryId: category.id })}
+          onPress={openDoctors}
+        />
       ))}
     </Page>
   );

@@ -15,13 +15,18 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TagChips } from './TagChips';
 
-type Props = { data: DoctorCategory; onPress: (categoryId: number) => void };
+type Props = {
+  data: DoctorCategory;
+  onPress: (categoryId: number) => void;
+  /** The URL of what `onPress` opens, so that users can open it in a new tab. */
+  href?: string;
+};
 
 const MAX_PICTURES = 5;
 /** In pixels. Used to calculate how many pictures fit into the row. */
 const WIDTH_PER_PICTURE = 29;
 
-export function DoctorCategoryCard({ data: category, onPress }: Props) {
+export function DoctorCategoryCard({ data: category, onPress, href }: Props) {
   const { id, name, tagNames, thumbnail: pictures = [], hasOnlineDoctor } = category;
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CATEGORY_CARD',
@@ -46,6 +51,7 @@ export function DoctorCategoryCard({ data: category, onPress }: Props) {
         aria-label={name}
         style={styles.linkArea}
         pressedStyle={styles.pressed}
+        href={href}
         onPress={openCategory}
       />
       <View style={styles.content}>

@@ -4,7 +4,7 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Badge } from '@mirvela/ui/src/basics/Badge';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -44,6 +44,7 @@ export function ReservationCard({ item: visit }: { item: PatientReservation }) {
       disabled={isArchived}
       style={[styles.card, isArchived && styles.archived]}
       pressedStyle={styles.pressed}
+      href={getScreenUrl(PAGES.CHAT.COMPONENT, { reservationId: code })}
       onPress={openChat}
     >
       {sessionStatus && (
