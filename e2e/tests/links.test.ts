@@ -18,7 +18,7 @@ async function openInNewTab(page: Page, link: Locator) {
 const getPath = (page: Page) => page.evaluate(() => location.pathname + location.search);
 
 // A row for each kind of card or link. `link` is a part of its name.
-const LINKS = [
+for (const { path, link: linkName } of [
   { path: '/home', link: /^پیشنهاد میرولا/ },
   { path: '/pregnancy', link: /^خرید از فروشگاه/ },
   { path: '/articles', link: /^5 باور نادرست/ },
@@ -40,9 +40,7 @@ const LINKS = [
   { path: '/my-reservations', link: /^در انتظار شروع/ },
   { path: '/chat/R104', link: /^https:/ },
   { path: '/shop', link: /^بهداشت بانوان/ },
-];
-
-for (const { path, link: linkName } of LINKS)
+])
   test(`on ${path}, the link ${linkName} opens the same page in a new tab and in this one`, async ({
     page,
     signIn,
@@ -63,6 +61,11 @@ for (const { path, link: linkName } of LINKS)
     expect(await page.evaluate(() => 'isSamePage' in window)).toBe(true);
   });
 
+test('a link to another website has its URL', async ({ page }) => {
+  await page.goto('/join');
+  await expect(page.getByRole('link')).toHaveAttribute('href', /^https:.+\/terms$/);
+});
+
 test('dragging the mouse over the text of a card selects the text and opens nothing', async ({
   page,
   signIn,
@@ -79,6 +82,12 @@ test('dragging the mouse over the text of a card selects the text and opens noth
   await page.mouse.up();
   expect(await page.evaluate(() => String(getSelection()))).toMatch(/باور/);
   expect(await getPath(page)).toBe('/articles');
+  // Drag the selected text away. Browsers then send no "mouseup" event.
+  await page.mouse.move(box.x + box.width - 40, box.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(box.x, box.y + 200, { steps: 5 });
+  await page.mouse.up();
+  await expect(page.getByRole('link').filter({ has: title })).toHaveAttribute('href');
 });
 
 test.describe('with a finger as the main pointer', () => {

@@ -1,8 +1,16 @@
 import { hasMouse } from '@mirvela/core';
 import type { MouseEvent } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { addGlobalCss } from '../theme/addGlobalCss';
 import { opensNewTab } from './opensNewTab';
 import type { PressHandler } from './pressHandler';
+
+// Links get the same focus ring as all other elements. Browsers would draw it further away, and Chromium would also draw
+// it around the touch area.
+addGlobalCss(
+  'link',
+  ':where(a[role=link]){outline-offset:0}a[data-touch-area]:focus-visible::before{display:none}',
+);
 
 // Without "noopener", a new tab could start with a copy of this tab's session storage. "noreferrer" hides the app from
 // other sites, as `openUrl` does.

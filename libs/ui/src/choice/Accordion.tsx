@@ -16,8 +16,6 @@ type Props<Section> = {
    * - `undefined`: a press opens or closes the section
    */
   getHeaderPressHandler?: (section: Section, index: number) => (() => void) | null | undefined;
-  /** The URL of what a header with a press handler opens, so that users can open it in a new tab. */
-  getHeaderHref?: (section: Section, index: number) => string | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Allows several open sections. By default, opening one closes the others. */
@@ -34,7 +32,6 @@ export function Accordion<Section>({
   renderHeader,
   renderContent,
   getHeaderPressHandler,
-  getHeaderHref,
   onChangeIndexes,
   expandMultiple = false,
   mainContainerStyle,
@@ -70,7 +67,6 @@ export function Accordion<Section>({
                 role={onHeaderPress ? 'link' : 'button'}
                 aria-expanded={onHeaderPress ? undefined : isOpen}
                 style={styles.header}
-                href={onHeaderPress && getHeaderHref?.(section, index)}
                 onPress={onHeaderPress ?? (() => toggle(index))}
               >
                 {renderHeader(section, index, isOpen)}
