@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, NOW, test } from '../fixtures.ts';
+import { toGlobalId } from '../shop.ts';
 
 test.use({ viewport: { width: 1440, height: 900 } });
 
@@ -40,6 +41,14 @@ for (const { path, link: linkName } of [
   { path: '/my-reservations', link: /^در انتظار شروع/ },
   { path: '/chat/R104', link: /^https:/ },
   { path: '/shop', link: /^بهداشت بانوان/ },
+  { path: '/product-categories', link: /^آرایشی و بهداشتی/ },
+  { path: `/products/category/${toGlobalId('Category:2')}`, link: /^مراقبت از پوست و مو/ },
+  { path: `/products/category/${toGlobalId('Category:2')}`, link: /لاک ناخن گیاهی/ },
+  { path: encodeURI('/product-search?query=لاک&facetFilter=category:مراقبت روزانه'), link: /^دسته/ },
+  { path: `/product/${toGlobalId('Product:101')}`, link: /^ماه‌برگ/ },
+  { path: '/my-orders', link: /^سفارش SH-1080/ },
+  { path: '/order-details/SH-1077', link: /^لوسیون بدن بابونه/ },
+  { path: '/shop-saved/?type=WishList', link: /^لاک ناخن گیاهی/ },
 ])
   test(`on ${path}, the link ${linkName} opens the same page in a new tab and in this one`, async ({
     page,

@@ -658,6 +658,7 @@ const COMPONENTS: ComponentTable<typeof components> = {
       ...line,
       isCheckout: true,
       loading: false,
+      href: '/',
       onPress: doNothing,
       onChange: doNothing,
       onRemovePress: doNothing,

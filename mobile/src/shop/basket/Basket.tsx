@@ -12,7 +12,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
-import { openProduct } from '../product/openProduct';
+import { getProductUrl, openProduct } from '../product/openProduct';
 import { BasketPricing } from '../steps/BasketPricing';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
@@ -106,6 +106,7 @@ export function Basket() {
                 {...line}
                 isCheckout
                 loading={isLineBusy(line.id)}
+                href={getProductUrl(line.variant.product.id)}
                 onPress={() => openProduct(line.variant.product.id)}
                 onChange={(step) => changeLine(line.id, step > 0 ? addUnit : removeUnit)}
                 onRemovePress={() => changeLine(line.id, removeLine)}

@@ -24,6 +24,8 @@ type OrderLine = Pick<
 type Props = ((BasketLine & { isCheckout: true }) | (OrderLine & { isCheckout: false })) & {
   /** True while the quantity is being changed. */
   loading?: boolean;
+  /** The URL of what `onPress` opens. */
+  href?: string;
   onPress?: () => void;
   /** Called when the user adds or removes one unit. */
   onChange?: (step: 1 | -1) => void;
@@ -59,6 +61,7 @@ export function BasketItem(props: Props) {
     variant,
     quantity,
     loading: isChangingQuantity = false,
+    href,
     onPress,
     onChange: onQuantityStep,
     onRemovePress,
@@ -76,7 +79,14 @@ export function BasketItem(props: Props) {
     <View role="group" aria-label={name} style={[styles.item, style]}>
       {/* This link lies behind the buttons. Otherwise a tap on a button would also open the product. */}
       {onPress && (
-        <Press role="link" disableHitSlop aria-label={name} style={styles.productLink} onPress={onPress} />
+        <Press
+          role="link"
+          disableHitSlop
+          aria-label={name}
+          style={styles.productLink}
+          href={href}
+          onPress={onPress}
+        />
       )}
       {isUnavailable && <Text style={styles.unavailable}>{t('NOT_AVAILABLE')}</Text>}
       <View style={styles.row}>

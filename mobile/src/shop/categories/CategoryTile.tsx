@@ -6,14 +6,19 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
-type Props = { name: string; metadata: { key: string; value: string }[]; onPress: () => void };
+type Props = {
+  name: string;
+  metadata: { key: string; value: string }[];
+  href?: string;
+  onPress: () => void;
+};
 
-export function CategoryTile({ name, metadata, onPress }: Props) {
+export function CategoryTile({ name, metadata, href, onPress }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { icon } = useMetadata(metadata);
   return (
-    <Press fadeOnPress disableHitSlop role="link" style={styles.tile} onPress={onPress}>
+    <Press fadeOnPress disableHitSlop role="link" style={styles.tile} href={href} onPress={onPress}>
       {!!icon && (
         <Image alt="" source={icon} width={24} height={24} uriProps={{ color: tokens.PRIMARY.REGULAR }} />
       )}

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES } from '@mirvela/navigation';
 import { useProductCategoriesQuery } from '@mirvela/shop/src/categories/categories';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -22,7 +22,12 @@ export function ProductCategories() {
     <Page {...getPageState(categories)} isScrollable header={<Header title={t('TITLE')} />}>
       <View style={styles.tiles}>
         {data?.categories?.edges.map(({ node }) => (
-          <CategoryTile key={node.id} {...node} onPress={() => openCategory(node.id)} />
+          <CategoryTile
+            key={node.id}
+            {...node}
+            href={getScreenUrl(PAGES.NESTED_PRODUCT_CATEGORIES.COMPONENT, { categoryId: node.id })}
+            onPress={() => openCategory(node.id)}
+          />
         ))}
       </View>
     </Page>

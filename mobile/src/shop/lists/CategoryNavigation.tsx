@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import type { ProductsCategoryChildrenParentsQuery } from '@mirvela/shop/src/documents';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -9,6 +9,9 @@ import { type BreadcrumbItem, MobileBreadcrumb } from './MobileBreadcrumb';
 import { ProductsPlpSubCategories } from './ProductsPlpSubCategories';
 
 type Props = { category: NonNullable<ProductsCategoryChildrenParentsQuery['category']> };
+
+const getSubcategoryUrl = ({ id }: { id: string }) =>
+  getScreenUrl(PAGES.PRODUCTS.COMPONENT, { id, type: 'category' });
 
 function openSubcategory({ id }: { id: string }, index: number) {
   Analytics.logEvent(AnalyticsEvents.ECommerceSelectSubCategory, { id, index });
@@ -33,6 +36,7 @@ export function CategoryNavigation({ category: { name, parent, children } }: Pro
       />
       <ProductsPlpSubCategories
         categories={children?.edges.map(({ node }) => node)}
+        getItemUrl={getSubcategoryUrl}
         onPressItem={openSubcategory}
         style={styles.subcategories}
       />

@@ -7,13 +7,20 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-type Props = { image?: string; label: string; onPress: () => void; style?: StyleProp<ViewStyle> };
+type Props = {
+  image?: string;
+  label: string;
+  /** The URL of what `onPress` opens. */
+  href?: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** A link to a subcategory, shown on the product list page (PLP) of its parent category. */
-export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
+export function PlpSubCategoryItem({ image, label, href, onPress, style }: Props) {
   const styles = getStyles(useTheme().tokens);
   return (
-    <Press fadeOnPress disableHitSlop role="link" style={[styles.tile, style]} onPress={onPress}>
+    <Press fadeOnPress disableHitSlop role="link" style={[styles.tile, style]} href={href} onPress={onPress}>
       <View style={styles.iconContainer}>
         {!!image && (
           <Image

@@ -8,12 +8,14 @@ type Category = { id: string; name: string; metadata: { key: string; value: stri
 
 type Props = {
   categories?: Category[];
+  /** Returns the URL of what `onPressItem` opens. */
+  getItemUrl?: (category: Category) => string | undefined;
   onPressItem: (category: Category, index: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The subcategories on a product list page (PLP), in a horizontal list. It shows nothing if there are none. */
-export function ProductsPlpSubCategories({ categories, onPressItem, style }: Props) {
+export function ProductsPlpSubCategories({ categories, getItemUrl, onPressItem, style }: Props) {
   if (!categories?.length) return null;
   return (
     <HorizontalScroll showsIndicator={false} style={style} contentContainerStyle={styles.tiles}>
@@ -22,6 +24,7 @@ export function ProductsPlpSubCategories({ categories, onPressItem, style }: Pro
           key={category.id}
           image={parseMetadata(category.metadata).small_icon}
           label={category.name}
+          href={getItemUrl?.(category)}
           onPress={() => onPressItem(category, index)}
         />
       ))}

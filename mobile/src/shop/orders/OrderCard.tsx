@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES } from '@mirvela/navigation';
 import { FulfillmentStatus, type OrderStatus } from '@mirvela/shop/src/documents';
 import { useMetadata } from '@mirvela/shop/src/metadata';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -37,6 +37,7 @@ export function OrderCard(order: ListedOrder) {
       fadeOnPress
       role="link"
       style={styles.card}
+      href={getScreenUrl(PAGES.ORDER_DETAILS.COMPONENT, { code: orderCode })}
       onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code: orderCode })}
     >
       <View style={[styles.row, styles.titleRow]}>

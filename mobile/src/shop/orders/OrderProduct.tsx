@@ -9,7 +9,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 import { BasketItem } from '../basket/BasketItem';
-import { openProduct } from '../product/openProduct';
+import { getProductUrl, openProduct } from '../product/openProduct';
 
 type Props = {
   line: OrderLineFragment;
@@ -38,6 +38,7 @@ export function OrderProduct({ line, refundedCount, isRatingVisible, onRatePress
         <BasketItem
           {...line}
           isCheckout={false}
+          href={productId && getProductUrl(productId)}
           onPress={productId ? () => openProduct(productId) : undefined}
         />
       </View>

@@ -12,10 +12,11 @@ import { StyleSheet, View } from 'react-native';
 export function SupportPhoneRow({ phone }: { phone: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
   const { tokens } = useTheme();
+  const phoneUrl = `tel:${phone}`;
 
   function callSupport() {
     Analytics.logEvent(AnalyticsEvents.ECommerceCallSupportInOrderListPage);
-    openUrl(`tel:${phone}`);
+    openUrl(phoneUrl);
   }
 
   return (
@@ -25,6 +26,7 @@ export function SupportPhoneRow({ phone }: { phone: string }) {
       // The spaces make screen readers read single digits. Otherwise, they read the phone number as one amount.
       aria-label={`${t('SUPPORT_PHONE')}، ${Array.from(phone).join(' ')}`}
       style={styles.row}
+      href={phoneUrl}
       onPress={callSupport}
     >
       <View style={styles.label}>

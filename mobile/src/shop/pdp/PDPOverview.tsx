@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -91,6 +91,7 @@ export function PDPOverview({
             <Press
               fadeOnPress
               role="link"
+              href={getScreenUrl(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
               onPress={() => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
             >
               <Text style={styles.brandName}>{brand.name}</Text>

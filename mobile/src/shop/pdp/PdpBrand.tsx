@@ -1,4 +1,4 @@
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import type { ProductDetailsQuery } from '@mirvela/shop/src/documents';
 import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -19,6 +19,7 @@ export function PdpBrand({ data: { product } }: { data: ProductDetailsQuery }) {
     <Press
       fadeOnPress
       role="link"
+      href={getScreenUrl(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
       onPress={() => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
       style={styles.row}
     >

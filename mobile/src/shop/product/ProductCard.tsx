@@ -1,11 +1,11 @@
 import { loadWithRetry } from '@mirvela/core';
 import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CardLayoutProps } from './cardLayoutProps';
 import type { ProductCardData } from './model';
-import { openProduct } from './openProduct';
+import { getProductUrl, openProduct } from './openProduct';
 import type { BasketAction } from './useBasketActions';
 
 const createLazyLayout = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
@@ -41,6 +41,8 @@ export function ProductCard({
 }: Props) {
   const { deepLink } = useDeepLink();
 
+  const url = link?.url ? getLinkUrl(link) : getProductUrl(product.id);
+
   function openLinkOrProduct() {
     onPress?.(product.id);
     if (link?.url) deepLink(link);
@@ -50,7 +52,7 @@ export function ProductCard({
   return (
     <View style={[styles[listDirection], style]}>
       <Suspense fallback={null}>
-        <Layout {...product} onPress={openLinkOrProduct} />
+        <Layout {...product} href={url} onPress={openLinkOrProduct} />
       </Suspense>
     </View>
   );

@@ -13,13 +13,13 @@ import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
 /** A tall card for horizontal lists, with the image above the texts. "Horizontal" describes the list, not the card. */
-export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLayoutProps) {
+export function ProductCardHorizontal({ href, onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
-      <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
+      <Press role="link" disableHitSlop href={href} onPress={onPress} style={styles.card}>
         <View style={styles.pictureContainer}>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
           <ProductVariants variants={variants} style={styles.variants} />

@@ -13,13 +13,13 @@ import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
 /** A wide card for vertical lists, with the image beside the texts. "Vertical" describes the list, not the card. */
-export function ProductCardVertical({ onPress, onAction, ...product }: CardLayoutProps) {
+export function ProductCardVertical({ href, onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
-      <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
+      <Press role="link" disableHitSlop href={href} onPress={onPress} style={styles.card}>
         <View>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
           <ProductVariants variants={variants} style={styles.variants} />

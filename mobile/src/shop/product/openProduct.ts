@@ -1,6 +1,9 @@
-import { goTo, navigationRef, PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, goTo, navigationRef, PAGES, pushTo } from '@mirvela/navigation';
 
 const PRODUCT_PAGE = PAGES.PRODUCT_PDP.COMPONENT;
+
+/** Returns the URL for the `href` of a link that calls `openProduct`. */
+export const getProductUrl = (id: string) => getScreenUrl(PRODUCT_PAGE, { id });
 
 /**
  * Opens the page of a product. If the user is on a product page, that page shows the new product. From any other

@@ -14,7 +14,7 @@ import { Rating } from '@mirvela/ui/src/values/Rating';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OriginalBadge } from '../product/OriginalBadge';
-import { openProduct } from '../product/openProduct';
+import { getProductUrl, openProduct } from '../product/openProduct';
 import { ProductPrice } from '../product/ProductPrice';
 import { RemoveSavedProductSheet, type RemoveSavedProductSheetHandle } from './RemoveSavedProductSheet';
 
@@ -41,6 +41,7 @@ export function SavedListProductCard({ item: { product }, listType, onRemove }: 
         role="link"
         aria-label={name}
         style={styles.productLink}
+        href={getProductUrl(id)}
         onPress={() => openProduct(id)}
       />
       <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />

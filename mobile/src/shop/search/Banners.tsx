@@ -1,7 +1,7 @@
 import { type LinkTarget, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { SearchBanners } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeepLink } from '@mirvela/navigation';
+import { getLinkUrl, useDeepLink } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -43,6 +43,7 @@ export function Banners({ banners, onDismiss }: Props) {
             disableHitSlop
             fadeOnPress
             aria-label={translateAccessibilityText('BANNER', { number: index + 1 })}
+            href={getLinkUrl(link)}
             onPress={() => openLink(link)}
           >
             <Image alt="" source={image} backgroundColor="transparent" style={[styles.picture, imageSize]} />

@@ -12,11 +12,13 @@ type Props = {
   query: string;
   categories: NonNullable<SearchTermMatch['records']>;
   isLoading: boolean;
+  /** Returns the URL of what `onSelect` opens. */
+  getUrl: (name: string) => string | undefined;
   onSelect: (name: string) => void;
 };
 
 /** Lists the categories with products that match the search text. A press searches only in that category. */
-export function MatchingCategoryList({ query, categories, isLoading, onSelect }: Props) {
+export function MatchingCategoryList({ query, categories, isLoading, getUrl, onSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { tokens } = useTheme();
   if (isLoading)
@@ -38,6 +40,7 @@ export function MatchingCategoryList({ query, categories, isLoading, onSelect }:
           role="link"
           fadeOnPress
           disableHitSlop
+          href={getUrl(name)}
           onPress={() => onSelect(name)}
           style={styles.row}
         >

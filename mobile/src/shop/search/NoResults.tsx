@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES } from '@mirvela/navigation';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -26,6 +26,7 @@ export function NoResults({ onDismiss }: { onDismiss: () => void }) {
       <Press
         role="link"
         fadeOnPress
+        href={getScreenUrl(PAGES.PRODUCT_CATEGORIES.COMPONENT)}
         onPress={openCategories}
         style={[styles.button, { borderColor: PRIMARY.MEDIUM }]}
       >

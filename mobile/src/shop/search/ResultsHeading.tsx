@@ -1,5 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
+import { getLinkProps } from '@mirvela/ui/src/basics/getLinkProps';
+import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -18,13 +20,14 @@ export function ResultsHeading({ facetFilter: categoryFilter, categoryId }: Prop
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { PRIMARY } = useTheme().tokens;
   const [, categoryName] = categoryFilter.split(':');
-  const openCategory = () => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
+  const categoryParams = { type: 'category' as const, id: categoryId ?? '' };
   const linkProps = categoryId && {
     role: 'link' as const,
-    onPress: openCategory,
-    // This text isn't an <a> element, so browsers don't open it with the Enter key.
-    onKeyDown: ({ key }: { key: string }) => key === 'Enter' && openCategory(),
     style: { color: PRIMARY.REGULAR },
+    ...keyboardPressProps,
+    ...getLinkProps(getScreenUrl(PAGES.PRODUCTS.COMPONENT, categoryParams), () =>
+      pushTo(PAGES.PRODUCTS.COMPONENT, categoryParams),
+    ),
   };
   return (
     <View style={styles.heading}>

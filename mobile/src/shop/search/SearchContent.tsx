@@ -5,7 +5,7 @@ import {
   useUserRecentSearches,
 } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { getScreenUrl, goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type EventName } from '@mirvela/telemetry';
 import type { SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { useEffect, useLayoutEffect, useRef } from 'react';
@@ -32,6 +32,12 @@ type Props = {
  */
 const FOCUS_DELAY_MS = 100;
 
+/** The parameters of the results page. `categoryFilter` limits the results to one category. */
+const getResultsParams = (query: string, categoryFilter?: string) => ({
+  query,
+  ...(categoryFilter && { facetFilter: categoryFilter }),
+});
+
 /**
  * Shows recent and popular searches until the user types. Then it shows the categories that contain matching products.
  */
@@ -47,6 +53,7 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
     debouncedQuery !== '',
   );
   const matchingCategories = categoriesResponse?.facet;
+  const getCategoryFilter = (name: string) => `${matchingCategories?.facetName}:${name}`;
   const hasNoResults = debouncedQuery !== '' && matchingCategories?.records?.length === 0;
 
   useLayoutEffect(() => {
@@ -77,10 +84,7 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
   function openResults(text: string, categoryFilter?: string) {
     onDismiss();
     Analytics.logEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query: text });
-    goTo(PAGES.PRODUCT_SEARCH.COMPONENT, {
-      query: text,
-      ...(categoryFilter && { facetFilter: categoryFilter }),
-    });
+    goTo(PAGES.PRODUCT_SEARCH.COMPONENT, getResultsParams(text, categoryFilter));
   }
 
   function submit() {
@@ -134,9 +138,15 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
             matchingCategories?.facetName ? (matchingCategories.records ?? []).filter(({ name }) => name) : []
           }
           isLoading={areCategoriesLoading}
+          getUrl={(name) =>
+            getScreenUrl(
+              PAGES.PRODUCT_SEARCH.COMPONENT,
+              getResultsParams(debouncedQuery, getCategoryFilter(name)),
+            )
+          }
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query: debouncedQuery, facet: name });
-            openResults(debouncedQuery, `${matchingCategories?.facetName}:${name}`);
+            openResults(debouncedQuery, getCategoryFilter(name));
           }}
         />
       )}
