@@ -42,6 +42,7 @@ for (const { path, link: linkName } of [
   { path: '/chat/R104', link: /^https:/ },
   { path: '/shop', link: /^بهداشت بانوان/ },
   { path: '/product-categories', link: /^آرایشی و بهداشتی/ },
+  { path: `/nested-product-categories/${toGlobalId('Category:1')}`, link: /^عطر و اسپری/ },
   { path: `/products/category/${toGlobalId('Category:2')}`, link: /^مراقبت از پوست و مو/ },
   { path: `/products/category/${toGlobalId('Category:2')}`, link: /لاک ناخن گیاهی/ },
   { path: encodeURI('/product-search?query=لاک&facetFilter=category:مراقبت روزانه'), link: /^دسته/ },

@@ -16,6 +16,8 @@ type Props<Section> = {
    * - `undefined`: a press opens or closes the section
    */
   getHeaderPressHandler?: (section: Section, index: number) => (() => void) | null | undefined;
+  /** Returns the URL of what the function from `getHeaderPressHandler` opens. */
+  getHeaderUrl?: (section: Section, index: number) => string | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Allows several open sections. By default, opening one closes the others. */
@@ -32,6 +34,7 @@ export function Accordion<Section>({
   renderHeader,
   renderContent,
   getHeaderPressHandler,
+  getHeaderUrl,
   onChangeIndexes,
   expandMultiple = false,
   mainContainerStyle,
@@ -67,6 +70,7 @@ export function Accordion<Section>({
                 role={onHeaderPress ? 'link' : 'button'}
                 aria-expanded={onHeaderPress ? undefined : isOpen}
                 style={styles.header}
+                href={onHeaderPress && getHeaderUrl?.(section, index)}
                 onPress={onHeaderPress ?? (() => toggle(index))}
               >
                 {renderHeader(section, index, isOpen)}

@@ -1,7 +1,7 @@
 import { joinTexts } from '@mirvela/core';
 import type { ProductCategory } from '@mirvela/data/src/shop/categories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
@@ -28,6 +28,9 @@ const getOpenProductsHandler = ({ id }: ProductCategory) =>
         Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId });
       };
 
+const getProductsUrl = ({ id }: ProductCategory) =>
+  id === undefined ? undefined : getScreenUrl(PAGES.PRODUCTS.COMPONENT, { id: String(id), type: 'category' });
+
 /**
  * Lists the subcategories of a category. The first row opens all products of the category. A subcategory with its own
  * subcategories expands to a nested list, and opening one closes the others.
@@ -48,6 +51,7 @@ export function CategoryTree({ category, isNested = false }: Props) {
       containerStyle={isNested && styles.nested}
       sectionContainerStyle={(_row, index) => hasDivider(index) && styles.divider}
       getHeaderPressHandler={(row) => (hasChildren(row) ? undefined : getOpenProductsHandler(row))}
+      getHeaderUrl={getProductsUrl}
       renderHeader={(row, index, isOpen) => (
         <View style={[styles.row, index === 0 && styles.firstRow]}>
           <Text style={[styles.name, isNested && styles.nestedName]}>{row.name}</Text>
