@@ -17,5 +17,4 @@ export const SCREEN_WIDTH = windowSize.width;
 export const SCREEN_HEIGHT = windowSize.height;
 export const STATUSBAR_HEIGHT = StatusBar.currentHeight ?? 0;
 export const isTouchDevice = true;
-export const hasMouse = () => false;
 export const SCROLL_BAR_PADDING = 0;

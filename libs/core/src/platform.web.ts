@@ -22,10 +22,6 @@ export const STATUSBAR_HEIGHT = 0;
 
 export const isTouchDevice = !isServer && ('ontouchstart' in window || navigator.maxTouchPoints > 0);
 
-const coarsePointerQuery = isServer ? undefined : window.matchMedia('(pointer: coarse)');
-/** Returns whether the main pointer is a mouse or a touchpad. A laptop with a touch screen has one, a phone doesn't. */
-export const hasMouse = () => coarsePointerQuery?.matches === false;
-
 function measureScrollBarWidth() {
   const scrollContainer = document.createElement('div');
   scrollContainer.style.cssText =

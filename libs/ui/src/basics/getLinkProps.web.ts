@@ -1,4 +1,4 @@
-import { hasMouse } from '@mirvela/core';
+import { hasLinkUrls } from '@mirvela/core';
 import type { MouseEvent } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { addGlobalCss } from '../theme/addGlobalCss';
@@ -40,11 +40,11 @@ function removeUrlDuringPress(event: MouseEvent<HTMLElement>) {
 }
 
 /**
- * Returns props that give a pressable element a URL, so that users with a mouse can open it in a new tab. All other
- * presses call `onPress`. Without a mouse, the element gets no URL, because a long press would open the browser's menu.
+ * Returns props that give a pressable element a URL, so that the user can open it in a new tab. All other presses call
+ * `onPress`. On touch devices, the element gets no URL.
  */
 export function getLinkProps(href: string | undefined, onPress: PressHandler): object {
-  if (!href || !hasMouse()) return { onPress };
+  if (!href || !hasLinkUrls()) return { onPress };
   return {
     href,
     hrefAttrs: NEW_TAB_ATTRIBUTES,

@@ -1,0 +1,16 @@
+const coarsePointerQuery = typeof window === 'undefined' ? undefined : window.matchMedia('(pointer: coarse)');
+let areLinkUrlsEnabled = false;
+
+/**
+ * Lets links have a URL. Only the app calls this: other programs have other paths, and a web server doesn't know whether
+ * the user has a mouse.
+ */
+export function enableLinkUrls() {
+  areLinkUrlsEnabled = true;
+}
+
+/**
+ * Returns whether links have a URL, so that the user can open them in a new tab. If a finger is the main pointer, they
+ * have none: a long press would open the browser's menu.
+ */
+export const hasLinkUrls = () => areLinkUrlsEnabled && !coarsePointerQuery?.matches;
