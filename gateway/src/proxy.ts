@@ -1,6 +1,8 @@
 import { type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 
+const RETRY_DELAY_MS = 100;
+
 /**
  * In development, forwards all requests that aren't for the gateway to the bundler. The app and its API then share one
  * origin, as in production.
@@ -19,7 +21,12 @@ export function proxyRequest(bundlerPort: number, clientRequest: IncomingMessage
       bundlerResponse.pipe(response);
     },
   );
-  bundlerRequest.on('error', () => response.writeHead(502).end('The bundler does not answer yet.'));
+  // The bundler restarts when its configuration changes. If requests failed meanwhile, the page could stay blank.
+  bundlerRequest.on('error', () => {
+    if (response.headersSent) response.destroy();
+    else if (!response.destroyed)
+      setTimeout(() => proxyRequest(bundlerPort, clientRequest, response), RETRY_DELAY_MS);
+  });
   clientRequest.pipe(bundlerRequest);
 }
 

@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import { errorResponse, GatewayResponse } from './domain.ts';
 import { domains } from './domains/index.ts';
 import { keysToCamelCase, keysToSnakeCase } from './keyCase.ts';
+import { readPackageFile } from './packages.ts';
 import { proxyRequest, proxySocket } from './proxy.ts';
 import { replaceOptionalFieldsWithNull } from './replaceOptionalFieldsWithNull.ts';
 import { findRoute } from './router.ts';
@@ -62,6 +63,13 @@ function send(response: ServerResponse, gatewayResponse: GatewayResponse) {
   response.end(isCompressed ? gzipSync(body) : body);
 }
 
+/** The response to requests for the app's service worker in development. */
+const SERVICE_WORKER_REMOVAL = new GatewayResponse(
+  200,
+  readPackageFile('@mirvela/gateway/src/removeServiceWorker.js'),
+  { headers: { 'content-type': 'text/javascript', 'cache-control': 'no-store' } },
+);
+
 /**
  * Breaks the connection during the response. The headers go out first, because browsers repeat a request by themselves
  * if a reused connection closes without any response.
@@ -93,6 +101,7 @@ export function createGateway({ webAppFolder, bundlerPort }: GatewayOptions) {
       if (override?.delay) await pause(override.delay);
       if (override?.drop) return breakConnection(response);
       if (override?.status) return send(response, new GatewayResponse(override.status, ''));
+      if (bundlerPort && path === '/sw.js') return send(response, SERVICE_WORKER_REMOVAL);
       if (bundlerPort) return proxyRequest(bundlerPort, request, response);
       if (webAppFolder && (method === 'GET' || method === 'HEAD')) {
         serveWebApp(webAppFolder, request, response, path);
