@@ -56,7 +56,8 @@ export const compilerPlugin = {
       // Compiling takes most of the build's time, so reuse the results for files that haven't changed.
       const resultFile = await getCachedFile(
         (inputsHash) => `compilers/${inputsHash}.json`,
-        [compilerVersions, compile.toString(), relative(ROOT, path), code],
+        // React Compiler creates larger code in development, which must not get into other builds.
+        [compilerVersions, compile.toString(), process.env.NODE_ENV, relative(ROOT, path), code],
         async () => JSON.stringify(await compile(code, path)),
       );
       return JSON.parse(readFileSync(resultFile, 'utf8'));
