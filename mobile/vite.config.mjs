@@ -16,6 +16,7 @@ import {
 import { preloadPlugin } from './vite/preloadPlugin.mjs';
 import { createSecurityPolicyPlugin } from './vite/securityPolicyPlugin.mjs';
 import { splashPlugin } from './vite/splashPlugin.mjs';
+import { watcherPlugin } from './vite/watcherPlugin.mjs';
 
 // Builds the web app. Metro bundles the phone apps (metro.config.js).
 
@@ -88,6 +89,7 @@ export default defineConfig(({ command, mode }) => ({
     licencesPlugin,
     createSecurityPolicyPlugin(getSettings(mode)),
     createAppLinksPlugin(process.env),
+    watcherPlugin,
     react(),
   ],
   build: {

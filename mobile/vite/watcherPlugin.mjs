@@ -1,0 +1,29 @@
+import { stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+
+const LIBRARIES_FOLDER = join(import.meta.dirname, '../../libs');
+/** Vite's file watcher ignores a second change of a file within 50 ms, so files are checked again after this time. */
+const SECOND_CHECK_DELAY_MS = 100;
+
+/** Returns when a file was changed, or undefined if it doesn't exist. */
+const getChangeTime = (path) =>
+  stat(path).then(
+    ({ mtimeMs }) => mtimeMs,
+    () => undefined,
+  );
+
+/** Makes all changes of the code appear in development, also after git has replaced files. */
+export const watcherPlugin = {
+  name: 'watcher',
+  configureServer({ watcher }) {
+    // Vite itself only watches the single files in `libs` that the app has loaded, and loses replaced files.
+    watcher.add(LIBRARIES_FOLDER);
+    watcher.on('change', async (path) => {
+      const changeTime = await getChangeTime(path);
+      await setTimeout(SECOND_CHECK_DELAY_MS);
+      const newChangeTime = await getChangeTime(path);
+      if (newChangeTime && newChangeTime !== changeTime) watcher.emit('change', path);
+    });
+  },
+};
