@@ -5,8 +5,12 @@ import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { PixelRatio, StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import { PixelRatio, StyleSheet, type ViewStyle } from 'react-native';
+import Animated, {
+  type CSSAnimationProperties,
+  useAnimatedStyle,
+  useDerivedValue,
+} from 'react-native-reanimated';
 import type { CycleRange as PhaseRange } from '../model/ranges';
 import { getDayColor } from './arcs';
 import { DayTapArea } from './DayTapArea';
@@ -88,6 +92,7 @@ export function DialCursor({
         )}
         style={[
           styles.cursor,
+          fadeIn,
           elevation,
           {
             left: (dialSize - cursorSize) / 2,
@@ -130,9 +135,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     outlineOffset: 4,
-    animationName: { from: { opacity: 0 } },
-    animationDuration: 200,
-  } as object,
+  },
   text: { textAlign: 'center', pointerEvents: 'none' },
   number: { fontFamily: FONTS.PERSIAN.BOLD },
 });
+
+// Not in the style sheet, because React Native Web doesn't accept Reanimated's animations there.
+const fadeIn: CSSAnimationProperties<ViewStyle> = {
+  animationName: { from: { opacity: 0 } },
+  animationDuration: 200,
+};

@@ -39,7 +39,7 @@ export function Ring({ arcs, dotsPath, dayCount }: Props) {
       ))}
       {dotsPath ? <Path d={dotsPath} fill={dotColor} opacity={theme === Theme.Dark ? 0.5 : 1} /> : null}
       {dayCount ? (
-        <G rotation={-getArrowAngle(dayCount)} origin={`${CENTER}, ${CENTER}`}>
+        <G transform={`rotate(${-getArrowAngle(dayCount)} ${CENTER} ${CENTER})`}>
           <Path
             d={ARROW_PATH}
             stroke={dotColor}
