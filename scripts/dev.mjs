@@ -6,6 +6,8 @@ import { findFreePort, getBinPath, install, ROOT } from './tools.mjs';
 await install();
 const vitePort = await findFreePort();
 const viteOptions = [
+  '--configLoader',
+  'native',
   '--mode',
   'development',
   '--port',
@@ -14,7 +16,11 @@ const viteOptions = [
   '--logLevel',
   'warn',
 ];
-const viteProcess = spawn(getBinPath('vite'), viteOptions, { cwd: join(ROOT, 'mobile'), stdio: 'inherit' });
+// Vite's configuration imports TypeScript files. Node loads them with the help of tsx.
+const viteProcess = spawn(process.execPath, ['--import', 'tsx', getBinPath('vite'), ...viteOptions], {
+  cwd: join(ROOT, 'mobile'),
+  stdio: 'inherit',
+});
 process.on('exit', () => viteProcess.kill());
 viteProcess.on('exit', () => process.exit(1));
 startGateway({ PORT: process.env.PORT ?? '8080', BUNDLER: String(vitePort) });
