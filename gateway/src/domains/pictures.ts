@@ -9,6 +9,12 @@ const MAX_CACHED_PICTURES = 200;
 /** Small pictures are icons, so they have no background. */
 const MAX_ICON_SIDE = 128;
 
+/**
+ * The app requests some small pictures in the size of their place on the screen. Screens with a high pixel density
+ * would show them blurred, so pictures whose requested sides are shorter than this get twice as many pixels.
+ */
+const MIN_SHARP_SIDE = 160;
+
 /** Contains promises, so that a picture is rendered only once if it is requested again in the meantime. */
 const pictureCache = new Map<string, Promise<Buffer>>();
 
@@ -28,7 +34,9 @@ function getRequestedSize(defaultSize: { width: number; height: number }, query:
     width || (height ? height * ratio : defaultSize.width),
     height || (width ? width / ratio : defaultSize.height),
   ];
-  return sides.map((side) => Math.round(Math.min(MAX_SIDE, Math.max(1, side || 1)))) as [number, number];
+  const pixelRatio = (width || height) && Math.max(...sides) < MIN_SHARP_SIDE ? 2 : 1;
+  const limitSide = (side: number) => Math.round(Math.min(MAX_SIDE, Math.max(1, side * pixelRatio || 1)));
+  return sides.map(limitSide) as [number, number];
 }
 
 /** Draws the picture with this file name. The name can contain the default size. */

@@ -64,8 +64,9 @@ const getPngSize = (png: Buffer) => [png.readUInt32BE(16), png.readUInt32BE(20)]
 test.each<[string, Record<string, string>, number[]]>([
   ['soap.png', {}, [600, 400]],
   ['soap-300x150.png', {}, [300, 150]],
-  ['soap-300x150.png', { width: '100' }, [100, 50]],
-  ['soap.png', { width: '90', height: '90' }, [90, 90]],
+  ['soap-300x150.png', { width: '200' }, [200, 100]],
+  ['soap-300x150.png', { width: '40' }, [80, 40]],
+  ['soap.png', { width: '190', height: '190' }, [190, 190]],
   ['unknown-9000x20.png', {}, [2000, 20]],
   ['"><script>-40x30.png', { width: 'x' }, [40, 30]],
 ])('the picture %s with the query %j has the size %j', async (fileName, query, size) => {

@@ -11,7 +11,7 @@ const wrapInSvg = (width: number, height: number, content: string) =>
 const drawBackground = (width: number, height: number, colour: string) =>
   `<rect width="${width}" height="${height}" fill="${colour}"/>`;
 
-/** Draws bright stars only at the sides, so that white text in the middle stays readable. */
+/** Draws the moon and bright stars only at the sides, so that white text in the middle stays readable. */
 function drawNightSky(width: number, height: number): string {
   const size = Math.min(width, height);
   const stars = Array.from({ length: 28 }, (_, index) => {
@@ -25,7 +25,7 @@ function drawNightSky(width: number, height: number): string {
     drawBackground(width, height, NIGHT_COLOURS.background) +
     `<circle cx="${width / 2}" cy="${height}" r="${size * 0.62}" fill="${NIGHT_COLOURS.shape}"/>` +
     stars.join('') +
-    drawIcon('crescent-moon', { x: width * 0.22, y: size * 0.17, size: size * 0.14 }, '')
+    drawIcon('crescent-moon', { x: width * 0.15, y: height * 0.24, size: size * 0.11 }, '')
   );
 }
 

@@ -3,6 +3,9 @@ const LETTER_WIDTH = 0.53;
 
 export const TEXT_COLOUR = '#412945';
 
+/** Keeps punctuation at the end of a Persian line on its left side. */
+const RIGHT_TO_LEFT_MARK = '\u200f';
+
 type TextArea = {
   x: number;
   /** The centre of all lines together. */
@@ -24,7 +27,7 @@ export function drawText(text: string, { x, y, width, fontSize: maxFontSize, anc
     .map(
       (line, index) =>
         `<text x="${x}" y="${firstBaseline + index * lineHeight}" text-anchor="${anchor}" font-size="${fontSize}" ` +
-        `font-family="Vazirmatn" font-weight="bold" fill="${TEXT_COLOUR}">${line}</text>`,
+        `font-family="Vazirmatn" font-weight="bold" fill="${TEXT_COLOUR}">${line}${RIGHT_TO_LEFT_MARK}</text>`,
     )
     .join('');
 }

@@ -16,7 +16,7 @@ const findContent = (name: string) => (Object.hasOwn(PICTURE_TABLE, name) ? PICT
 /** If the table doesn't contain the whole name, a number at its end is the variant. */
 function findContentAndVariant(name: string) {
   const content = findContent(name);
-  if (content) return { content, variant: 0 };
+  if (content) return { content, variant: content.variant ?? 0 };
   const [, nameWithoutNumber = '', number = 0] = /^(.*?)-?(\d{1,6})$/.exec(name) ?? [];
   return { content: findContent(nameWithoutNumber), variant: Number(number) };
 }

@@ -13,6 +13,8 @@ export type PictureContent = {
   person?: PersonKind;
   /** Fills the whole picture with a person. People with different numbers in their names look different. */
   portrait?: PersonKind;
+  /** Decides what the person looks like if the name of the picture has no number for it. */
+  variant?: number;
   /** One or two short lines, separated by a line break. */
   text?: string;
   /** Colour of an icon or thing that has no colour of its own. By default, it suits `colour`. */
@@ -64,7 +66,7 @@ const PRODUCTS = {
 } satisfies PictureTable;
 
 const SCENTS = {
-  chamomile: { colour: 'yellow', icon: 'blossom' },
+  chamomile: { colour: 'yellow', icon: 'chamomile' },
   rose: { colour: 'pink', icon: 'rose' },
   'aloe-vera': { colour: 'green', icon: 'potted-plant' },
   lavender: { colour: 'purple', icon: 'hyacinth' },
@@ -87,7 +89,7 @@ const SHOP_CATEGORIES = {
   'daily-care': { colour: 'coral', icon: 'lotion-bottle' },
   lipstick: { colour: 'pink', icon: 'lipstick' },
   'face-make-up': { colour: 'coral', icon: 'mirror' },
-  'eye-make-up': { colour: 'blue', icon: 'eye' },
+  'eye-make-up': { colour: 'purple', icon: 'mascara' },
   'dental-care': { colour: 'mint', icon: 'toothbrush' },
 } satisfies PictureTable;
 
@@ -114,12 +116,12 @@ const HEALTH_SUBJECTS = {
   migraine: { colour: 'purple', icon: 'brain', detail: 'high-voltage' },
   anaemia: { colour: 'coral', icon: 'drop-of-blood', detail: 'low-battery' },
   menopause: { colour: 'mint', icon: 'woman-white-hair-medium-light', detail: 'folding-hand-fan' },
-  'bladder-infection': { colour: 'blue', icon: 'toilet', detail: 'microbe' },
+  'bladder-infection': { colour: 'blue', icon: 'urinaryTract', detail: 'microbe' },
   fibroids: { colour: 'pink', icon: 'wombWithFibroids' },
   thyroid: { colour: 'purple', icon: 'thyroid' },
   'period-pain': { colour: 'coral', icon: 'hotWaterBag', detail: 'high-voltage' },
   ovulation: { colour: 'mint', icon: 'spiral-calendar', detail: 'egg' },
-  osteoporosis: { colour: 'blue', icon: 'bone', detail: 'glass-of-milk' },
+  osteoporosis: { colour: 'purple', icon: 'bone', detail: 'glass-of-milk' },
   acne: { colour: 'pink', person: 'userWithAcne' },
   'hair-loss': { colour: 'cream', icon: 'hair-pick', detail: 'fallen-leaf' },
   insomnia: { colour: 'purple', icon: 'bed', detail: 'crescent-moon' },
@@ -156,27 +158,27 @@ const STORIES = {
   'story-1': { colour: 'coral', icon: 'hotWaterBag', detail: 'high-voltage' },
   'story-1-1': { colour: 'coral', icon: 'hotWaterBag', text: 'گرما درد را\nآرام می‌کند' },
   'story-1-2': { colour: 'pink', icon: 'spiral-calendar', text: 'روزهای دردناک را\nدر تقویم ثبت کن' },
-  'story-1-3': { colour: 'blue', icon: 'stethoscope', text: 'درد زیاد است؟\nبا پزشک حرف بزن' },
+  'story-1-3': { colour: 'blue', icon: 'stethoscope', text: 'دردت زیاد است؟\nبا پزشک حرف بزن' },
   'story-2': { colour: 'blue', icon: 'bed', detail: 'crescent-moon' },
-  'story-2-1': { colour: 'blue', icon: 'no-mobile-phones', text: 'پیش از خواب\nگوشی را ببند' },
-  'story-2-2': { colour: 'green', icon: 'teaCup', text: 'یک فنجان بابونه\nو خواب آرام' },
+  'story-2-1': { colour: 'blue', icon: 'no-mobile-phones', text: 'پیش از خواب\nگوشی را کنار بگذار' },
+  'story-2-2': { colour: 'green', icon: 'teaCup', text: 'یک فنجان بابونه\nبرای خواب آرام' },
   'story-3': { colour: 'green', icon: 'green-salad' },
-  'story-3-1': { colour: 'green', icon: 'leafy-green', text: 'با سبزی و حبوبات\nآهن بیشتری بخور' },
+  'story-3-1': { colour: 'green', icon: 'leafy-green', text: 'سبزی و حبوبات\nپر از آهن‌اند' },
   'story-4': { colour: 'yellow', icon: 'running-shoe' },
   'story-4-1': {
     colour: 'yellow',
     icon: 'woman-running-light',
-    text: 'نیم ساعت حرکت\nو حال بهتر',
+    text: 'نیم ساعت حرکت\nحالت را بهتر می‌کند',
   },
   'story-5': { colour: 'pink', icon: 'faceMask' },
-  'story-5-1': { colour: 'pink', icon: 'soap', text: 'صورتت را ملایم\nو با آب ولرم بشوی' },
+  'story-5-1': { colour: 'pink', icon: 'soap', text: 'صورتت را آرام\nبا آب ولرم بشور' },
 } satisfies PictureTable;
 
 const BANNERS = {
   'home-banner': { colour: 'pink', icon: 'spiral-calendar', text: 'پریود بعدی کی است؟\nتقویمت را ببین' },
   'articles-banner': { colour: 'blue', icon: 'wombWithCyst', text: 'کیست تخمدان را\nبهتر بشناس' },
-  'clinic-slide-1': { colour: 'blue', person: 'doctor', text: 'پزشک زنان همین\nحالا کنار شماست' },
-  'clinic-slide-2': { colour: 'pink', icon: 'spiral-calendar', text: 'روزهای پریود\nرا دنبال کنید' },
+  'clinic-slide-1': { colour: 'blue', person: 'doctor', variant: 16, text: 'پزشک زنان\nکنار شماست' },
+  'clinic-slide-2': { colour: 'pink', icon: 'spiral-calendar', text: 'روزهای پریود را\nدنبال کنید' },
   'clinic-slide-3': {
     colour: 'mint',
     icon: 'locked',
@@ -189,7 +191,7 @@ const BANNERS = {
     text: 'برای مادر شدن\nآماده شوید',
   },
   'clinic-banner-gynaecology': { colour: 'pink', icon: 'stethoscope', text: 'ویزیت زنان\nبا تخفیف' },
-  'clinic-banner-dietetics': { colour: 'green', icon: 'green-salad', text: 'مشاوره‌ی\nتغذیه' },
+  'clinic-banner-dietetics': { colour: 'green', icon: 'green-salad', text: 'مشاوره‌ی تغذیه' },
   'clinic-banner-dermatology': {
     colour: 'blue',
     icon: 'lotion-bottle',
@@ -223,13 +225,13 @@ const QUIZ_RESULTS = {
   'quiz-1': { colour: 'pink', icon: 'heart-on-fire', text: 'همدیگر را\nعالی می‌شناسید' },
   'quiz-2': { colour: 'coral', icon: 'smiling-face-with-hearts', text: 'خیلی به هم\nنزدیک هستید' },
   'quiz-3': { colour: 'purple', icon: 'two-hearts', text: 'یک تیم\nهماهنگ هستید' },
-  'quiz-4': { colour: 'pink', icon: 'heart-hands-medium-light', text: 'هوای همدیگر را\nدارید' },
+  'quiz-4': { colour: 'pink', icon: 'heart-hands-medium-light', text: 'همیشه هوای\nهمدیگر را دارید' },
   'quiz-5': { colour: 'yellow', icon: 'sunflower', text: 'رابطه‌تان گرم\nو روشن است' },
   'quiz-6': { colour: 'mint', icon: 'handshake', text: 'راه را با هم\nپیدا می‌کنید' },
-  'quiz-7': { colour: 'green', icon: 'seedling', text: 'رابطه‌تان در حال\nرشد است' },
+  'quiz-7': { colour: 'green', icon: 'seedling', text: 'رابطه‌تان\nدر حال رشد است' },
   'quiz-8': { colour: 'cream', icon: 'hot-beverage', text: 'وقت بیشتری\nبا هم بگذرانید' },
   'quiz-9': { colour: 'blue', icon: 'speech-balloon', label: 'red-heart', text: 'بیشتر با هم\nحرف بزنید' },
-  'quiz-10': { colour: 'purple', icon: 'puzzle-piece', text: 'تازه دارید\nهم را می‌شناسید' },
+  'quiz-10': { colour: 'purple', icon: 'puzzle-piece', text: 'تازه با هم\nآشنا شده‌اید' },
 } satisfies PictureTable;
 
 /** Line icons. The app fills some of them with a single colour. */
@@ -247,6 +249,12 @@ const LINE_ICONS = {
   'delivery-courier': { colour: 'coral', icon: 'line:moped' },
   'delivery-post': { colour: 'blue', icon: 'line:package' },
   'delivery-today': { colour: 'yellow', icon: 'line:bolt' },
+} satisfies PictureTable;
+
+/** Pictures in the HTML pages of the community's rules and of frequent questions. */
+const PAGE_PICTURES = {
+  conversation: { colour: 'purple', icon: 'speech-balloon', label: 'red-heart' },
+  calendar: { colour: 'pink', icon: 'spiral-calendar' },
 } satisfies PictureTable;
 
 const OTHER_ICONS = {
@@ -282,5 +290,6 @@ export const PICTURE_TABLE: PictureTable = {
   ...BANNERS,
   ...QUIZ_RESULTS,
   ...LINE_ICONS,
+  ...PAGE_PICTURES,
   ...OTHER_ICONS,
 };

@@ -12,6 +12,13 @@ const createWomb = (findings = '') =>
 const createDots = (colour: string, ...dots: [x: number, y: number, radius: number][]) =>
   dots.map(([x, y, radius]) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}"/>`).join('');
 
+/** Copies a shape several times around a point, for example the petals of a flower. */
+const repeatAround = (x: number, y: number, count: number, shape: string) =>
+  Array.from(
+    { length: count },
+    (_, index) => `<g transform="rotate(${(360 / count) * index} ${x} ${y})">${shape}</g>`,
+  ).join('');
+
 /**
  * Things for which the icon set has no icon, as SVG for a viewBox of 32 by 32. `currentColor` is replaced with the
  * picture's colour. Packages have space for a small icon on their label, in the middle of the viewBox.
@@ -64,10 +71,29 @@ export const THINGS: Record<string, string> = {
   ribbon:
     '<path fill="currentColor" d="M16 1.5c5 0 7 4 5.5 8.5L11 30.5l-5-3L16 11l10 16.5-5 3L10.5 10C9 5.5 11 1.5 16 1.5zm0 4c-1.6 0-2 1.5-1.3 3.2L16 11l1.3-2.3c.7-1.7.3-3.2-1.3-3.2z"/>',
   faceMask:
-    '<path fill="currentColor" d="M5 13C4 5 9 1 16 1s12 4 11 12z"/><ellipse cx="16" cy="17.5" rx="9.5" ry="12" fill="#FCADA2"/><path fill="#BFE3B4" d="M7 14c3-3.5 15-3.5 18 0 1 8-3 14.5-9 14.5S6 22 7 14z"/>' +
+    '<path fill="#A5673F" d="M5 13C4 5 9 1 16 1s12 4 11 12z"/><ellipse cx="16" cy="17.5" rx="9.5" ry="12" fill="#FCADA2"/><path fill="#BFE3B4" d="M7 14c3-3.5 15-3.5 18 0 1 8-3 14.5-9 14.5S6 22 7 14z"/>' +
     createDots('#5DAA4A', [11.5, 17, 2.9], [20.5, 17, 2.9]) +
     createDots('#E6F5C9', [11.5, 17, 2.1], [20.5, 17, 2.1]) +
     '<ellipse cx="16" cy="24" rx="2.8" ry="1.3" fill="#F0768B"/>',
+  chamomile:
+    '<path fill="none" stroke="#5DAA4A" stroke-width="2" stroke-linecap="round" d="M16 15v16"/>' +
+    '<path fill="#86C96F" d="M16 30c0-4 3-6.5 8-6.5 0 4-3 6.5-8 6.500zM16 28c0-3.5-3-5.5-7.5-5.5 0 3.5 3 5.5 7.5 5.500z"/>' +
+    repeatAround(
+      16,
+      12,
+      10,
+      '<ellipse cx="16" cy="5.5" rx="2.6" ry="5" fill="#fff" stroke="#CFC8DA" stroke-width=".5"/>',
+    ) +
+    '<circle cx="16" cy="12" r="4.2" fill="#FFB43A"/>',
+  mascara:
+    '<rect x="6" y="8" width="5" height="6" rx="1" fill="#FFC063"/><rect x="4" y="12" width="9" height="19" rx="2.5" fill="currentColor"/>' +
+    '<rect x="18" y="1" width="9" height="14" rx="2.5" fill="currentColor"/><rect x="21.5" y="15" width="2" height="5" fill="#8D8794"/>' +
+    '<rect x="20" y="18.5" width="5" height="12" rx="2.5" fill="#6B4226"/>' +
+    '<path stroke="#6B4226" stroke-width="1.2" stroke-linecap="round" d="M18.5 20h8M18.5 22.300h8M18.5 24.600h8M18.5 26.900h8M19.5 29h6"/>',
+  urinaryTract:
+    '<path fill="none" stroke="#FFC063" stroke-width="2" stroke-linecap="round" d="M9.5 11c3 3 3.5 6 4 10M22.5 11c-3 3-3.5 6-4 10"/>' +
+    '<path fill="#E0626F" d="M9 2.500c3 0 4 2.5 3 4.5-.8 1.5-.8 2.5 0 4 1 2-.5 5-3.5 5C4.5 16 3 12.5 3 9s2.5-6.5 6-6.500zM23 2.500c-3 0-4 2.5-3 4.5.8 1.5.8 2.5 0 4-1 2 .5 5 3.5 5 4 0 5.5-3.5 5.5-7s-2.5-6.5-6-6.500z"/>' +
+    '<path fill="#FF9582" d="M16 18c4.5 0 7 2 7 5 0 3.5-3 5.5-5.5 6v2.500h-3V29C12 28.5 9 26.5 9 23c0-3 2.5-5 7-5z"/><path fill="#FFE1A8" d="M11.3 23.500c1.5-.8 3-.8 4.7 0s3.2.8 4.7 0c-.4 2.3-2.5 3.5-4.7 3.500s-4.3-1.2-4.7-3.500z"/>',
   womb: createWomb(),
   wombWithCyst: createWomb(createDots('#6A74FF', [27, 15, 4.6]) + createDots('#C6CCFF', [25.8, 13.6, 1.4])),
   wombWithCysts: createWomb(

@@ -55,7 +55,7 @@ const createArticle = (id: number, { savedArticleIds }: ArticlesState): ArticleL
     id % 7 === 4
       ? undefined
       : {
-          avatar: `/pictures/avatar-${id % 12}-300x300.png`,
+          avatar: `/pictures/doctor-${id % READER_NAMES.length}-300x300.png`,
           name: `دکتر ${pickCyclically(READER_NAMES, id)} راد`,
         },
   categoryInfo: id % 5 === 3 ? undefined : { title: pickCyclically(CATEGORY_TITLES, id) },

@@ -2,7 +2,8 @@ import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
 import { defineDomain, type Route, unconvertedResponse } from '../../domain.ts';
 import { keysToSnakeCase } from '../../keyCase.ts';
-import { fonts, pages, renderPage, SAMPLE_PICTURE_SVG } from './pages.ts';
+import { composePicture } from '../../pictures/composePicture.ts';
+import { fonts, pages, renderPage } from './pages.ts';
 
 type BannersAndBadges = {
   /** Keys are screen names. The banner with the key `all` is for every screen. */
@@ -12,9 +13,13 @@ type BannersAndBadges = {
 };
 
 // The app shows these pages in sandboxed iframes. Without this header, browsers don't load the pages' fonts there.
-const createPublicFileRoute = (content: string | Buffer, type: string): Route<BannersAndBadges> => ({
+const createPublicFileRoute = (
+  getFile: (id?: string) => string | Buffer,
+  type: string,
+): Route<BannersAndBadges> => ({
   isPublic: true,
-  handle: () => unconvertedResponse(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
+  handle: ({ params }) =>
+    unconvertedResponse(getFile(params.id), { 'content-type': type, 'access-control-allow-origin': '*' }),
 });
 
 /** Converts "doctorDetail" to "doctor_detail". "productPDP" stays as it is, because the app expects this key. */
@@ -42,14 +47,14 @@ const pageRoutes = Object.entries(pages).flatMap(
     ],
     [
       `GET ${path.replace(/[^/]*$/, '')}picture.svg`,
-      createPublicFileRoute(SAMPLE_PICTURE_SVG, 'image/svg+xml'),
+      createPublicFileRoute((id) => composePicture(getContent(id).pictureName, 640, 360), 'image/svg+xml'),
     ],
   ],
 );
 
 const fontRoutes = Object.entries(fonts).map(([name, font]) => [
   `GET /fonts/${name}`,
-  createPublicFileRoute(font, 'font/woff2'),
+  createPublicFileRoute(() => font, 'font/woff2'),
 ]);
 
 const HOME_BANNER: AdBanner = {

@@ -1,9 +1,11 @@
 import { readPackageFile } from '../../packages.ts';
-import { getArticleTitle } from '../articles/texts.ts';
+import { getArticlePictureName, getArticleTitle } from '../articles/texts.ts';
 
 type PageContent = {
   title: string;
   text: string;
+  /** What the picture in the page shows, as in `PICTURE_TABLE`. */
+  pictureName: string;
   paragraphCount?: number;
   script?: string;
 };
@@ -18,6 +20,7 @@ const ATTACK_SCRIPT = `
 const getArticleContent = (id = ''): PageContent => ({
   title: getArticleTitle(Number(id)),
   text: 'در روزهای پیش از پریود، تغییر هورمون‌ها آب بیشتری در بدن نگه می‌دارد و حرکت روده را کند می‌کند.',
+  pictureName: getArticlePictureName(Number(id)),
   // Three times as high as a phone's screen, so that the page has to scroll.
   paragraphCount: id === '7' ? 24 : 1,
   script: id === '13' ? ATTACK_SCRIPT : undefined,
@@ -26,11 +29,13 @@ const getArticleContent = (id = ''): PageContent => ({
 const getTermsContent = (): PageContent => ({
   title: 'قوانین گفتگو',
   text: 'با احترام بنویسید، نام و شماره کسی را منتشر نکنید و تشخیص بیماری را به پزشک بسپارید.',
+  pictureName: 'conversation',
 });
 
 const getFaqContent = (id = ''): PageContent => ({
   title: `پرسش ${id}`,
   text: 'از صفحه تقویم، روزهای پریود را ویرایش کنید تا پیش‌بینی‌ها درست شوند.',
+  pictureName: 'calendar',
 });
 
 /** Content of the HTML pages that the app shows inside its screens, by path. */
@@ -63,7 +68,7 @@ export const renderPage = ({ title, text, paragraphCount = 1, script }: PageCont
     <h1>${title}</h1>
     <p><a href="#توصیه‌ها">برو به توصیه‌ها</a></p>
     <p>${Array(paragraphCount).fill(text).join('</p><p>')}</p>
-    <img src="picture.svg" alt="گل">
+    <img src="picture.svg" alt="${title}">
     <p>بیشتر بخوانید: <a href="/about-us">درباره میرولا</a></p>
     <details id="توصیه‌ها">
       <summary>چه کنیم؟</summary>
@@ -82,11 +87,3 @@ export const fonts = {
   'regular.woff2': readPackageFile(`${FONT_FOLDER}-Regular.woff2`),
   'bold.woff2': readPackageFile(`${FONT_FOLDER}-Bold.woff2`),
 };
-
-export const SAMPLE_PICTURE_SVG = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">
-  <rect width="64" height="36" fill="#f3e8fb"/>
-  <g fill="#9b51e0" fill-opacity=".6">${[0, 60, 120, 180, 240, 300]
-    .map((turn) => `<ellipse cx="32" cy="11" rx="4" ry="7" transform="rotate(${turn} 32 18)"/>`)
-    .join('')}</g>
-  <circle cx="32" cy="18" r="3" fill="#fc4c55"/>
-</svg>`;
