@@ -260,7 +260,7 @@ const PAGE_PICTURES = {
 const OTHER_ICONS = {
   'in-love': { colour: 'pink', icon: 'smiling-face-with-hearts' },
   bank: { colour: 'blue', icon: 'credit-card' },
-  instalments: { colour: 'yellow', icon: 'spiral-calendar' },
+  instalments: { colour: 'yellow', icon: 'coin' },
   voucher: { colour: 'yellow', icon: 'admission-tickets' },
   'gift-voucher': { colour: 'yellow', icon: 'wrapped-gift' },
   'answers-at-any-hour': { colour: 'yellow', icon: 'alarm-clock' },
