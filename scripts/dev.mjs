@@ -16,8 +16,10 @@ const viteOptions = [
   '--logLevel',
   'warn',
 ];
-// Vite's configuration imports TypeScript files. Node loads them with the help of tsx.
-const viteProcess = spawn(process.execPath, ['--import', 'tsx', getBinPath('vite'), ...viteOptions], {
+// Vite's configuration imports TypeScript files. Node loads them with the help of tsx, which also restarts Vite when one
+// of them changes.
+const tsxOptions = ['watch', '--clear-screen=false'];
+const viteProcess = spawn(getBinPath('tsx'), [...tsxOptions, getBinPath('vite'), ...viteOptions], {
   cwd: join(ROOT, 'mobile'),
   stdio: 'inherit',
 });

@@ -1,5 +1,5 @@
 import { type IncomingMessage, request, type ServerResponse } from 'node:http';
-import type { Duplex } from 'node:stream';
+import { type Duplex, pipeline } from 'node:stream';
 
 const RETRY_DELAY_MS = 100;
 
@@ -18,7 +18,8 @@ export function proxyRequest(bundlerPort: number, clientRequest: IncomingMessage
     },
     (bundlerResponse) => {
       response.writeHead(bundlerResponse.statusCode ?? 502, bundlerResponse.headers);
-      bundlerResponse.pipe(response);
+      // Also closes the connection to the browser if the bundler restarts before it has sent everything.
+      pipeline(bundlerResponse, response, () => {});
     },
   );
   // The bundler restarts when its configuration changes. If requests failed meanwhile, the page could stay blank.

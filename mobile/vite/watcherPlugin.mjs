@@ -13,10 +13,19 @@ const getChangeTime = (path) =>
     () => undefined,
   );
 
+/** Returns the path without the extensions that imports leave out, such as `.web.ts`. */
+const getImportPath = (path) => path.replace(/(?<=[^/])\.[^/]*$/, '');
+
 /** Makes all changes of the code appear in development, also after git has replaced files. */
 export const watcherPlugin = {
   name: 'watcher',
-  configureServer({ watcher }) {
+  apply: 'serve',
+  configResolved({ configFileDependencies }) {
+    // tsx restarts Vite after a change of these files (scripts/dev.mjs). Vite watches them, too, but with wrong paths from
+    // tsx. It then misses new files in their folders.
+    configFileDependencies.length = 0;
+  },
+  configureServer({ environments, watcher }) {
     // Vite itself only watches the single files in `libs` that the app has loaded, and loses replaced files.
     watcher.add(LIBRARIES_FOLDER);
     watcher.on('change', async (path) => {
@@ -25,5 +34,15 @@ export const watcherPlugin = {
       const newChangeTime = await getChangeTime(path);
       if (newChangeTime && newChangeTime !== changeTime) watcher.emit('change', path);
     });
+    // Vite remembers which file each import means. A new file can replace another one: `x.web.ts` replaces `x.ts`.
+    for (const eventName of ['add', 'unlink'])
+      watcher.on(eventName, (path) => {
+        const { hot, moduleGraph } = environments.client;
+        const importPath = getImportPath(path);
+        if (![...moduleGraph.fileToModulesMap.keys()].some((file) => getImportPath(file) === importPath))
+          return;
+        moduleGraph.invalidateAll();
+        hot.send({ type: 'full-reload' });
+      });
   },
 };
