@@ -6,7 +6,7 @@ import { getKeyScrollDistance, getWheelScrollDistance, isKeyUsedByControl } from
  * window: the page, or the sheet or dialog above it.
  */
 
-/** Scrolling these controls changes their value. */
+/** If one of these is in the middle of the window, the page around it scrolls instead of its value or text. */
 const SCROLLABLE_CONTROLS = '[role="slider"], textarea';
 /** The time in which the remaining distance of a smooth scroll shrinks to about a third. */
 const SCROLL_TIME_MS = 40;
