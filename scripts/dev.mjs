@@ -6,8 +6,6 @@ import { findFreePort, getBinPath, install, ROOT } from './tools.mjs';
 await install();
 const vitePort = await findFreePort();
 const viteOptions = [
-  '--configLoader',
-  'native',
   '--mode',
   'development',
   '--port',
@@ -15,12 +13,14 @@ const viteOptions = [
   '--strictPort',
   '--logLevel',
   'warn',
+  // Keeps the app's address and the sign-in codes visible when Vite prints an error.
+  '--clearScreen',
+  'false',
 ];
-// Vite's configuration imports TypeScript files. Node loads them with the help of tsx, which also restarts Vite when one
-// of them changes.
-const tsxOptions = ['watch', '--clear-screen=false'];
-const viteProcess = spawn(getBinPath('tsx'), [...tsxOptions, getBinPath('vite'), ...viteOptions], {
+const viteProcess = spawn(getBinPath('vite'), viteOptions, {
   cwd: join(ROOT, 'mobile'),
+  // Vite would warn that a later version can't load the TypeScript files that its configuration imports.
+  env: { ...process.env, VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' },
   stdio: 'inherit',
 });
 process.on('exit', () => viteProcess.kill());

@@ -13,18 +13,13 @@ const getChangeTime = (path) =>
     () => undefined,
   );
 
-/** Returns the path without the extensions that imports leave out, such as `.web.ts`. */
-const getImportPath = (path) => path.replace(/(?<=[^/])\.[^/]*$/, '');
+/** Returns the path without the end that imports leave out, such as `.web.ts` or `/index.ts`. */
+const getImportPath = (path) => path.replace(/(\/index)?\.[^/]*$/, '');
 
 /** Makes all changes of the code appear in development, also after git has replaced files. */
 export const watcherPlugin = {
   name: 'watcher',
   apply: 'serve',
-  configResolved({ configFileDependencies }) {
-    // tsx restarts Vite after a change of these files (scripts/dev.mjs). Vite watches them, too, but with wrong paths from
-    // tsx. It then misses new files in their folders.
-    configFileDependencies.length = 0;
-  },
   configureServer({ environments, watcher }) {
     // Vite itself only watches the single files in `libs` that the app has loaded, and loses replaced files.
     watcher.add(LIBRARIES_FOLDER);
