@@ -81,7 +81,7 @@ for (const hasTouch of [false, true])
   test.describe(hasTouch ? 'with a touch screen' : 'without a touch screen', () => {
     test.use({ hasTouch });
 
-    test(`the field for the phone number ${hasTouch ? "isn't" : 'is'} focused after signing out and at the start`, async ({
+    test(`the field for the phone number ${hasTouch ? "isn't" : 'is'} focused after signing out, at the start and when the user edits it`, async ({
       page,
       signIn,
     }) => {
@@ -96,6 +96,10 @@ for (const hasTouch of [false, true])
       await signOut(page);
       await expectFocus();
       await page.reload();
+      await expectFocus();
+      await phoneField(page).fill('09120000000');
+      await phoneField(page).press('Enter');
+      await clickButton(page, 'ویرایش شماره موبایل');
       await expectFocus();
     });
   });

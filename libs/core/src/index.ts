@@ -7,6 +7,7 @@ export { download } from './device/download';
 export { getFirebaseApp } from './device/firebase';
 export { foregroundState } from './device/foregroundState';
 export { getDeviceId, getDeviceInfo } from './device/getDeviceInfo';
+export { isFingerMainPointer } from './device/isFingerMainPointer';
 export * from './device/linkUrls';
 export { loadWithRetry } from './device/loadWithRetry';
 export { network } from './device/network';

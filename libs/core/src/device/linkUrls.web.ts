@@ -1,4 +1,5 @@
-const coarsePointerQuery = typeof window === 'undefined' ? undefined : window.matchMedia('(pointer: coarse)');
+import { isFingerMainPointer } from './isFingerMainPointer';
+
 let areLinkUrlsEnabled = false;
 
 /**
@@ -13,4 +14,4 @@ export function enableLinkUrls() {
  * Returns whether links have a URL, so that the user can open them in a new tab. If a finger is the main pointer, they
  * have none: a long press would open the browser's menu.
  */
-export const hasLinkUrls = () => areLinkUrlsEnabled && !coarsePointerQuery?.matches;
+export const hasLinkUrls = () => areLinkUrlsEnabled && !isFingerMainPointer();

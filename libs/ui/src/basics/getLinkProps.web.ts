@@ -24,6 +24,8 @@ function removeUrlDuringPress(event: MouseEvent<HTMLElement>) {
   const { button, currentTarget: link } = event;
   const href = link.getAttribute('href');
   if (button !== 0 || opensNewTab(event) || !href) return;
+  // Without a URL, the link can get the focus only if it has this attribute.
+  link.setAttribute('tabindex', String(link.tabIndex));
   link.removeAttribute('href');
   const listeners = new AbortController();
   const restoreUrl = () => {

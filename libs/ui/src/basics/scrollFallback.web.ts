@@ -1,3 +1,4 @@
+import { isFingerMainPointer } from '@mirvela/core';
 import { getKeyScrollDistance, getWheelScrollDistance, isKeyUsedByControl } from './scrollInput';
 
 /*
@@ -21,9 +22,12 @@ function findScrollContainer(start: Element | null) {
   return element;
 }
 
-/** Returns what to scroll after an event, or null if the browser itself scrolls something around the event's target. */
+/**
+ * Returns what to scroll after an event, or null if the browser itself scrolls something around the event's target. On
+ * phones, only a finger scrolls.
+ */
 function findFallbackContainer(eventTarget: Element) {
-  if (findScrollContainer(eventTarget)) return null;
+  if (isFingerMainPointer() || findScrollContainer(eventTarget)) return null;
   const centerElement = document.elementFromPoint(window.innerWidth / 2, window.innerHeight / 2);
   return findScrollContainer(centerElement?.closest(SCROLLABLE_CONTROLS)?.parentElement ?? centerElement);
 }

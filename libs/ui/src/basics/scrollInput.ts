@@ -16,7 +16,7 @@ export function getKeyScrollDistance(
 ) {
   const { key, shiftKey } = event;
   if (hasModifierKey(event) || (shiftKey && key !== ' ')) return 0;
-  const pageDistance = PAGE_SHARE * visibleHeight;
+  const pageDistance = Math.round(PAGE_SHARE * visibleHeight);
   const distances: Record<string, number> = {
     ArrowDown: ARROW_KEY_DISTANCE,
     ArrowUp: -ARROW_KEY_DISTANCE,

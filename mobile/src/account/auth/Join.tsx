@@ -18,7 +18,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { ContactInput } from '../../common/contact/ContactInput';
 import {
@@ -51,10 +51,12 @@ export function Join() {
   useClearCacheOnFocus();
 
   const contactFieldRef = useRef<TextInput>(null);
-  useEffect(() => {
-    // On touch screens, this would open the on-screen keyboard.
-    if (!isTouchDevice) contactFieldRef.current?.focus();
-  }, []);
+  useFocusEffect(
+    useCallback(() => {
+      // On touch screens, this would open the on-screen keyboard.
+      if (!isTouchDevice) contactFieldRef.current?.focus();
+    }, []),
+  );
 
   const isEmail = contactType === AuthField.Email;
   const contact = contacts[contactType];

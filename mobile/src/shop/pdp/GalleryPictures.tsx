@@ -1,4 +1,4 @@
-import { SCROLL_BAR_PADDING } from '@mirvela/core';
+import { isFingerMainPointer, SCROLL_BAR_PADDING } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
@@ -23,7 +23,9 @@ export function GalleryPictures({ pictures, initialIndex }: Props) {
   const swiperRef = useRef<SwiperHandle>(null);
   const thumbnailRowRef = useRef<HorizontalScrollHandle>(null);
   const [pictureAreaSize, setPictureAreaSize] = useState({ width: 0, height: 0 });
-  const pictureSize = Math.min(pictureAreaSize.width, pictureAreaSize.height);
+  const { width, height } = pictureAreaSize;
+  // A finger can enlarge and move a picture that doesn't fit. With a mouse, the whole picture must be visible.
+  const pictureSize = isFingerMainPointer() ? width : Math.min(width, height);
   const [thumbnailRowWidth, setThumbnailRowWidth] = useState(0);
   // Only the swiper sets this index. A press on a thumbnail moves the swiper, which then reports the new index.
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
