@@ -51,7 +51,7 @@ for (const { path, link: linkName } of [
   { path: '/order-details/SH-1077', link: /^لوسیون بدن بابونه/ },
   { path: '/shop-saved/?type=WishList', link: /^لاک ناخن گیاهی/ },
 ])
-  test(`on ${path}, the link ${linkName} opens the same page in a new tab and in this one`, async ({
+  test(`on ${path}, the link ${linkName} opens the same page in a new tab and in this one, and has the focus after Back`, async ({
     page,
     signIn,
   }) => {
@@ -69,6 +69,8 @@ for (const { path, link: linkName } of [
     await link.click();
     await expect.poll(() => getPath(page)).toBe(newTabPath);
     expect(await page.evaluate(() => 'isSamePage' in window)).toBe(true);
+    await page.goBack();
+    await expect(link).toBeFocused();
   });
 
 test('a link to another website has its URL', async ({ page }) => {
