@@ -6,6 +6,8 @@ import { findFreePort, getBinPath, install, ROOT } from './tools.mjs';
 await install();
 const vitePort = await findFreePort();
 const viteOptions = [
+  '--configLoader',
+  'native',
   '--mode',
   'development',
   '--port',
@@ -17,10 +19,9 @@ const viteOptions = [
   '--clearScreen',
   'false',
 ];
-const viteProcess = spawn(getBinPath('vite'), viteOptions, {
+// Vite's configuration imports TypeScript files. Node loads them with the help of tsx.
+const viteProcess = spawn(process.execPath, ['--import', 'tsx', getBinPath('vite'), ...viteOptions], {
   cwd: join(ROOT, 'mobile'),
-  // Vite would warn that a later version can't load the TypeScript files that its configuration imports.
-  env: { ...process.env, VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' },
   stdio: 'inherit',
 });
 process.on('exit', () => viteProcess.kill());

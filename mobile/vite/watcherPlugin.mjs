@@ -1,4 +1,5 @@
 import { stat } from 'node:fs/promises';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
@@ -20,6 +21,15 @@ const getImportPath = (path) => path.replace(/(\/index)?\.[^/]*$/, '');
 export const watcherPlugin = {
   name: 'watcher',
   apply: 'serve',
+  configResolved({ configFileDependencies }) {
+    // Vite restarts after a change of a file that its configuration imports. tsx loads the TypeScript files among them: it
+    // adds queries to their paths, omits files that they import, and keeps them in Node's cache.
+    const { cache } = createRequire(import.meta.url);
+    const loadedPaths = Object.keys(cache).filter((path) => path.endsWith('.ts'));
+    for (const path of loadedPaths) delete cache[path];
+    const dependencies = configFileDependencies.map((path) => path.replace(/\?.*/, ''));
+    configFileDependencies.splice(0, Number.POSITIVE_INFINITY, ...dependencies, ...loadedPaths);
+  },
   configureServer({ environments, watcher }) {
     // Vite itself only watches the single files in `libs` that the app has loaded, and loses replaced files.
     watcher.add(LIBRARIES_FOLDER);
