@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { clickButton, expect, test } from '../fixtures.ts';
 
-test.use({ hasTouch: true });
-
 const post = (page: Page, id: number) => page.getByTestId(`post ${id}`);
 
 /** Returns the post in the middle of the screen, and its distance from the top of the screen. */
@@ -77,56 +75,59 @@ const scrollToPost = (page: Page, id: number, scroll: (distance: number) => Prom
     await expect(post(page, id)).toBeInViewport({ ratio: 1, timeout: 100 });
   }).toPass({ timeout: 20_000 });
 
-for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
-  test(`a chat follows new posts only while its end is visible (${scrollMethod})`, async ({ page }) => {
-    await page.goto('/kit/lists');
-    await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
-    await clickButton(page, 'تازه');
-    await expect(post(page, 2000)).toBeInViewport({ ratio: 1 });
+for (const [scrollMethod, scroll] of Object.entries(scrollMethods))
+  test.describe(() => {
+    test.use({ hasTouch: scrollMethod === 'finger' });
 
-    await scroll(page, -1200);
-    await expect(post(page, 2000)).not.toBeInViewport();
-    const initialMiddlePost = await getMiddlePostAfterScrolling(page);
-    await clickButton(page, 'تازه');
-    await clickButton(page, 'قدیمی‌ها');
-    await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
-    expect(await getMiddlePostAfterScrolling(page)).toEqual(initialMiddlePost);
-
-    await scrollToPost(page, 2001, (distance) => scroll(page, distance));
-    await clickButton(page, 'تازه');
-    await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
-  });
-  const views = scrollMethod === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
-  for (const view of views)
-    test(`a list keeps its scroll position when content above it grows, and requests a failed page again (${scrollMethod}, ${view})`, async ({
-      page,
-    }) => {
+    test(`a chat follows new posts only while its end is visible (${scrollMethod})`, async ({ page }) => {
       await page.goto('/kit/lists');
-      await clickButton(page, view);
-      const requestCounter = page.getByTestId('asked');
-      await expect(page.getByTestId('above')).toBeVisible();
-      await expect(requestCounter).toHaveText('0');
-      await scrollToPost(page, 40, (distance) => scroll(page, distance));
-      const initialMiddlePost = await getMiddlePostAfterScrolling(page);
-      const getRequestCount = async () => Number(await requestCounter.textContent());
-      const requestCountBeforeScroll = await getRequestCount();
-      expect(requestCountBeforeScroll).toBeGreaterThan(0);
-      // Only a new scroll gesture requests the failed page again. A busy browser can treat two gestures as one, so
-      // repeat the gesture until the request is sent.
-      await expect(async () => {
-        await scroll(page, 500);
-        expect(await getRequestCount()).toBeGreaterThan(requestCountBeforeScroll);
-      }).toPass({ intervals: [500] });
-      const requestCount = await getRequestCount();
+      await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
+      await clickButton(page, 'تازه');
+      await expect(post(page, 2000)).toBeInViewport({ ratio: 1 });
 
-      await clickButton(page, 'بلندتر');
-      await clickButton(page, 'صفحه‌ی بعد');
-      await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
+      await scroll(page, -1200);
+      await expect(post(page, 2000)).not.toBeInViewport();
+      const initialMiddlePost = await getMiddlePostAfterScrolling(page);
+      await clickButton(page, 'تازه');
+      await clickButton(page, 'قدیمی‌ها');
+      await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
       expect(await getMiddlePostAfterScrolling(page)).toEqual(initialMiddlePost);
-      await expect(page.getByTestId('section')).toHaveText('1500');
-      await expect(requestCounter).toHaveText(String(requestCount));
+
+      await scrollToPost(page, 2001, (distance) => scroll(page, distance));
+      await clickButton(page, 'تازه');
+      await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
     });
-}
+    const views = scrollMethod === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
+    for (const view of views)
+      test(`a list keeps its scroll position when content above it grows, and requests a failed page again (${scrollMethod}, ${view})`, async ({
+        page,
+      }) => {
+        await page.goto('/kit/lists');
+        await clickButton(page, view);
+        const requestCounter = page.getByTestId('asked');
+        await expect(page.getByTestId('above')).toBeVisible();
+        await expect(requestCounter).toHaveText('0');
+        await scrollToPost(page, 40, (distance) => scroll(page, distance));
+        const initialMiddlePost = await getMiddlePostAfterScrolling(page);
+        const getRequestCount = async () => Number(await requestCounter.textContent());
+        const requestCountBeforeScroll = await getRequestCount();
+        expect(requestCountBeforeScroll).toBeGreaterThan(0);
+        // Only a new scroll gesture requests the failed page again. A busy browser can treat two gestures as one, so
+        // repeat the gesture until the request is sent.
+        await expect(async () => {
+          await scroll(page, 500);
+          expect(await getRequestCount()).toBeGreaterThan(requestCountBeforeScroll);
+        }).toPass({ intervals: [500] });
+        const requestCount = await getRequestCount();
+
+        await clickButton(page, 'بلندتر');
+        await clickButton(page, 'صفحه‌ی بعد');
+        await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
+        expect(await getMiddlePostAfterScrolling(page)).toEqual(initialMiddlePost);
+        await expect(page.getByTestId('section')).toHaveText('1500');
+        await expect(requestCounter).toHaveText(String(requestCount));
+      });
+  });
 
 // Users swipe a post sideways to reply to it. Their finger also moves down a little, which isn't meant as scrolling.
 test('the newest post stays visible when the keyboard opens after a sideways swipe', async ({ page }) => {
