@@ -15,13 +15,12 @@ const viteOptions = [
   '--strictPort',
   '--logLevel',
   'warn',
-  // Keeps the app's address and the sign-in codes visible when Vite prints an error.
-  '--clearScreen',
-  'false',
 ];
 // Vite's configuration imports TypeScript files. Node loads them with the help of tsx.
 const viteProcess = spawn(process.execPath, ['--import', 'tsx', getBinPath('vite'), ...viteOptions], {
   cwd: join(ROOT, 'mobile'),
+  // With this variable, Vite doesn't clear the terminal. The app's address and the sign-in codes stay visible.
+  env: { ...process.env, CI: '1' },
   stdio: 'inherit',
 });
 process.on('exit', () => viteProcess.kill());

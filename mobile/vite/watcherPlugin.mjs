@@ -7,6 +7,15 @@ const LIBRARIES_FOLDER = join(import.meta.dirname, '../../libs');
 /** Vite's file watcher ignores a second change of a file within 50 ms, so files are checked again after this time. */
 const SECOND_CHECK_DELAY_MS = 100;
 
+const { cache } = createRequire(import.meta.url);
+/** Returns the paths of the TypeScript files that Vite's configuration imports. Node keeps them in its cache. */
+const getCachedPaths = () => Object.keys(cache).filter((path) => path.endsWith('.ts'));
+
+/** Without this, Vite would restart with the old content of these files. */
+function clearCache() {
+  for (const path of getCachedPaths()) delete cache[path];
+}
+
 /** Returns when a file was changed, or undefined if it doesn't exist. */
 const getChangeTime = (path) =>
   stat(path).then(
@@ -22,15 +31,13 @@ export const watcherPlugin = {
   name: 'watcher',
   apply: 'serve',
   configResolved({ configFileDependencies }) {
-    // Vite restarts after a change of a file that its configuration imports. tsx loads the TypeScript files among them: it
-    // adds queries to their paths, omits files that they import, and keeps them in Node's cache.
-    const { cache } = createRequire(import.meta.url);
-    const loadedPaths = Object.keys(cache).filter((path) => path.endsWith('.ts'));
-    for (const path of loadedPaths) delete cache[path];
-    const dependencies = configFileDependencies.map((path) => path.replace(/\?.*/, ''));
-    configFileDependencies.splice(0, Number.POSITIVE_INFINITY, ...dependencies, ...loadedPaths);
+    // Vite restarts when one of these files changes. tsx adds queries to the paths of TypeScript files, and omits the files
+    // that they import.
+    const paths = configFileDependencies.map((path) => path.replace(/\?.*/, ''));
+    configFileDependencies.splice(0, paths.length, ...paths, ...getCachedPaths());
   },
   configureServer({ environments, watcher }) {
+    for (const eventName of ['add', 'change', 'unlink']) watcher.on(eventName, clearCache);
     // Vite itself only watches the single files in `libs` that the app has loaded, and loses replaced files.
     watcher.add(LIBRARIES_FOLDER);
     watcher.on('change', async (path) => {
