@@ -145,9 +145,9 @@ export class Gateway {
   }
 
   /**
-   * Waits until the app has sent no request for half a second. Analytics events and crash reports don't count. Don't use
-   * Playwright's `networkidle` instead: the app doesn't read the responses to crash reports, and Chromium then sometimes
-   * never reports that these requests have ended.
+   * Waits until the app has sent no request for half a second. Analytics events and crash reports don't count.
+   * Playwright's `networkidle` can wait forever: the app doesn't read the responses to crash reports, and Chromium
+   * then sometimes never reports that these requests have ended.
    */
   async waitUntilIdle() {
     const countRequests = async () => (await this.getRequests()).length;

@@ -64,7 +64,7 @@ for (const { path, link: linkName } of [
     await expect(page.locator('a').locator('a, button, input, [role=button], [role=link]')).toHaveCount(0);
     const newTabPath = await openInNewTab(page, link);
     expect(await getPath(page)).toBe(path);
-    // This mark disappears if the browser loads the app anew.
+    // This mark disappears if the browser loads the app again.
     await page.evaluate(() => Object.assign(window, { isSamePage: true }));
     await link.click();
     await expect.poll(() => getPath(page)).toBe(newTabPath);

@@ -8,7 +8,7 @@ const LIBRARIES_FOLDER = join(import.meta.dirname, '../../libs');
 const SECOND_CHECK_DELAY_MS = 100;
 
 const { cache } = createRequire(import.meta.url);
-/** Returns the paths of the TypeScript files that Vite's configuration imports. Node keeps them in its cache. */
+/** Returns the paths of the TypeScript files of Vite's configuration that Node keeps in its cache. */
 const getCachedPaths = () => Object.keys(cache).filter((path) => path.endsWith('.ts'));
 
 /** Without this, Vite would restart with the old content of these files. */
@@ -31,8 +31,8 @@ export const watcherPlugin = {
   name: 'watcher',
   apply: 'serve',
   configResolved({ configFileDependencies }) {
-    // Vite restarts when one of these files changes. tsx adds queries to the paths of TypeScript files, and omits the files
-    // that they import.
+    // Vite restarts when one of these files changes. tsx adds queries to the paths of TypeScript files, and omits the
+    // files that they import.
     const paths = configFileDependencies.map((path) => path.replace(/\?.*/, ''));
     configFileDependencies.splice(0, paths.length, ...paths, ...getCachedPaths());
   },

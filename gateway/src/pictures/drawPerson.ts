@@ -13,7 +13,7 @@ const CLOTH_COLOURS = ['#9A6CB8', '#4F958D', '#6F88D6', '#D97F93', '#D9A85B', '#
 
 const SHOULDERS = 'M22 300v-84c0-40 18-55 50-61 8-2 12-5 14-9h28c2 4 6 7 14 9 32 6 50 21 50 61v84z';
 
-/** Hair or a headscarf. `back` is drawn behind the head, `front` on top of it. `colour` is that of the hair or scarf. */
+/** Hair or a headscarf in the given colour. `back` is drawn behind the head, `front` on top of it. */
 type HeadStyle = { back: (colour: string) => string; front: (colour: string) => string };
 
 const FRINGE =

@@ -2,10 +2,7 @@ import { isFingerMainPointer } from './isFingerMainPointer';
 
 let areLinkUrlsEnabled = false;
 
-/**
- * Lets links have a URL. Only the app calls this: other programs have other paths, and a web server doesn't know whether
- * the user has a mouse.
- */
+/** Lets links have a URL. Only the app calls this, because other programs have other paths. */
 export function enableLinkUrls() {
   areLinkUrlsEnabled = true;
 }

@@ -5,8 +5,8 @@ import { addGlobalCss } from '../theme/addGlobalCss';
 import { opensNewTab } from './opensNewTab';
 import type { PressHandler } from './pressHandler';
 
-// Links get the same focus ring as all other elements. Browsers would draw it further away, and Chromium would also draw
-// it around the touch area.
+// Links get the same focus ring as all other elements. Browsers would draw it further away, and Chromium would also
+// draw it around the touch area.
 addGlobalCss(
   'link',
   ':where(a[role=link]){outline-offset:0}a[data-touch-area]:focus-visible::before{display:none}',

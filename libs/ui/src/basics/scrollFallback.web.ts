@@ -2,9 +2,9 @@ import { isFingerMainPointer } from '@mirvela/core';
 import { getKeyScrollDistance, getWheelScrollDistance, isKeyUsedByControl } from './scrollInput';
 
 /*
- * Browsers scroll only what is below the mouse pointer or contains the focus. Beside the content, over headers and bars,
- * and right after a screen has opened, there is nothing to scroll. This module then scrolls what is in the middle of the
- * window: the page, or the sheet or dialog above it.
+ * Browsers scroll only what is below the mouse pointer or contains the focus. Beside the content, over headers and
+ * bars, and right after a screen has opened, there is nothing to scroll. This module then scrolls what is in the middle
+ * of the window: the page, or the sheet or dialog above it.
  */
 
 /** If one of these is in the middle of the window, the page around it scrolls instead of its value or text. */

@@ -1,6 +1,6 @@
 /** The same distance as in Chromium, in pixels. */
 const ARROW_KEY_DISTANCE = 40;
-/** How much of the visible height one press of Page Down scrolls. The rest stays visible, so that the user can read on. */
+/** The part of the visible height that Page Down scrolls. The rest stays visible, so that the user can read on. */
 const PAGE_SHARE = 0.9;
 const LINE_HEIGHT = 20;
 
@@ -44,8 +44,8 @@ export function getWheelScrollDistance(
 const KEY_CONTROLS = 'textarea, select, [type="range"], [contenteditable], audio, video';
 
 /**
- * Whether the browser uses a key for the focused control. Keys that our own controls use aren't included: their handlers
- * call `preventDefault`.
+ * Returns whether the browser uses a key for the focused control. Keys that our own controls use aren't included: their
+ * handlers call `preventDefault`.
  */
 export const isKeyUsedByControl = (control: Element, key: string) =>
   control.matches(
