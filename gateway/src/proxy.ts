@@ -3,6 +3,15 @@ import { type Duplex, pipeline } from 'node:stream';
 
 const RETRY_DELAY_MS = 100;
 
+/** Makes a page hold a lock with its URL as the name. `removeServiceWorker.js` doesn't reload pages with a lock. */
+const LOCK_SCRIPT =
+  '<script>navigator.locks?.request(location.href, { mode: "shared" }, () => new Promise(() => {}))</script>';
+
+async function* addLockScript(html: AsyncIterable<Buffer>) {
+  yield* html;
+  yield LOCK_SCRIPT;
+}
+
 /**
  * In development, forwards all requests that aren't for the gateway to the bundler. The app and its API then share one
  * origin, as in production.
@@ -17,9 +26,14 @@ export function proxyRequest(bundlerPort: number, clientRequest: IncomingMessage
       headers: clientRequest.headers,
     },
     (bundlerResponse) => {
-      response.writeHead(bundlerResponse.statusCode ?? 502, bundlerResponse.headers);
-      // Also closes the connection to the browser if the bundler restarts before it has sent everything.
-      pipeline(bundlerResponse, response, () => {});
+      const { statusCode = 502, headers } = bundlerResponse;
+      const isPage = statusCode === 200 && headers['content-type']?.startsWith('text/html');
+      // The script makes the page longer.
+      if (isPage) delete headers['content-length'];
+      response.writeHead(statusCode, headers);
+      // `pipeline` also closes the connection to the browser if the bundler restarts before it has sent everything.
+      if (isPage) pipeline(bundlerResponse, addLockScript, response, () => {});
+      else pipeline(bundlerResponse, response, () => {});
     },
   );
   // The bundler restarts when its configuration changes. If requests failed meanwhile, the page could stay blank.
