@@ -38,6 +38,13 @@ export async function getStableBox(element: Locator) {
   return box;
 }
 
+/** Fails if the end of a list isn't rendered yet, or if the list has at most `previousRowCount` rows. */
+export async function expectEndOfList(rows: Locator, previousRowCount: number) {
+  const rowCount = await rows.last().getAttribute('aria-setsize', { timeout: 300 });
+  expect(Number(rowCount)).toBeGreaterThan(previousRowCount);
+  expect(await rows.last().getAttribute('aria-posinset', { timeout: 300 })).toBe(rowCount);
+}
+
 /** Drags an element sideways with the mouse. A positive distance (in pixels) drags it to the right. */
 export async function drag(page: Page, element: Locator, distance: number) {
   const box = await getStableBox(element);

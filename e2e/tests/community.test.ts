@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { createTextPattern, expect, getStableBox, test } from '../fixtures.ts';
+import { createTextPattern, expect, expectEndOfList, getStableBox, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const HOME_LAYOUT_PATH = '/api/v2/community/layout/home_page_v2';
@@ -128,10 +128,11 @@ test('questions can be sorted, and scrolling to the end loads the next page', as
   const defaultParams = { category: 'all', limit: '50', offset: '0', sort: 'newest' };
   expect(await gateway.getQueryParams(QUESTIONS_PATH)).toEqual([defaultParams]);
 
+  const newestQuestionUrl = (await questionLinks(page).first().getAttribute('href')) ?? '';
   await changeSorting('جدیدترین‌ها', 'قدیمی‌ترین‌ها');
   await expect(questionLinks(page).first()).toContainText('درد پریودم هر ماه بیشتر می‌شود');
   await changeSorting('قدیمی‌ترین‌ها', 'جدیدترین‌ها');
-  await expect(questionLinks(page).first()).toContainText('بی‌خوابی');
+  await expect(questionLinks(page).first()).toHaveAttribute('href', newestQuestionUrl);
   const expectedParams = [defaultParams, { ...defaultParams, sort: 'oldest' }];
   expect(await gateway.getQueryParams(QUESTIONS_PATH)).toEqual(expectedParams);
   expect(await gateway.getAnalyticsEventProperties('community_sort_oldest')).toHaveLength(1);
@@ -139,9 +140,7 @@ test('questions can be sorted, and scrolling to the end loads the next page', as
   await scrollUntil(page, async () => expect(await gateway.getQueryParams(QUESTIONS_PATH)).toHaveLength(3));
   await expect(questionLinks(page).first()).toBeAttached();
   expect((await gateway.getQueryParams(QUESTIONS_PATH))[2]).toEqual({ ...defaultParams, offset: '50' });
-  await scrollUntil(page, async () =>
-    expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '120', { timeout: 300 }),
-  );
+  await scrollUntil(page, () => expectEndOfList(page.getByRole('listitem'), 100));
   expect((await gateway.getQueryParams(QUESTIONS_PATH)).slice(2).map(({ offset }) => offset)).toEqual([
     '50',
     '100',

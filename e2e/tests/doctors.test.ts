@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, delayResponses, expect, getStableBox, test } from '../fixtures.ts';
+import { button, delayResponses, expect, expectEndOfList, getStableBox, test } from '../fixtures.ts';
 
 const DOCTORS_PATH = '/api/telehealth/v3/doctors/';
 const FILTERS_PATH = '/api/telehealth/v3/doctors/metadata/';
@@ -35,14 +35,15 @@ test('going back from a doctor restores the scroll position of the list', async 
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 5000);
-    await expect(doctorRows(page).last()).toHaveAttribute('aria-posinset', '85', { timeout: 300 });
+    await expectEndOfList(doctorRows(page), 80);
   }).toPass();
   expect((await gateway.getQueryParams(DOCTORS_PATH)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
   const lastRow = doctorRows(page).last();
   const initialRowBox = await getStableBox(lastRow);
+  const doctorUrl = (await lastRow.getByRole('link').getAttribute('href')) ?? '';
   await lastRow.getByRole('link').click();
-  await expect(page).toHaveURL(/\/doctor-detail\/12\/87$/);
+  await expect(page).toHaveURL(doctorUrl);
   await page.goBack();
   await expect(lastRow).toBeInViewport();
   expect(await getStableBox(lastRow)).toEqual(initialRowBox);

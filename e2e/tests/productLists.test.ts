@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
+import { button, clickButton, createTextPattern, expect, expectEndOfList, NOW, test } from '../fixtures.ts';
 import { getOperationVariables, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const SEED_OPTIONS = { seed: 'cycle', now: NOW };
@@ -47,7 +47,7 @@ test('product lists can be sorted and load more products while the user scrolls'
   await expect(async () => {
     await page.mouse.wheel(0, 4000);
     maxRowCount = Math.max(maxRowCount, await rows.count());
-    await expect(rows.last()).toHaveAttribute('aria-posinset', '95', { timeout: 300 });
+    await expectEndOfList(rows, 80);
   }).toPass();
   await page.mouse.wheel(0, -300);
   await page.mouse.wheel(0, 3000);

@@ -1,7 +1,11 @@
-import { createProducts } from './graphql/products.ts';
+import { toGlobalId } from './graphql/ids.ts';
+import { createProducts, type Product } from './graphql/products.ts';
 import { createInvoice } from './invoice.ts';
 
-const [, polish, , cup] = createProducts();
+const findProduct = (number: number) =>
+  createProducts().find(({ id }) => id === toGlobalId('Product', number)) as Product;
+const polish = findProduct(12);
+const cup = findProduct(14);
 const line = (product = polish, variantIndex: number, quantity: number) => ({
   id: String(variantIndex),
   product,

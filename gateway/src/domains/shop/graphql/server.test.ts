@@ -4,6 +4,7 @@ import * as documents from '@mirvela/shop/src/documents';
 import { TEST_ACCOUNT_ID } from '../../../simulation.ts';
 import { TestControls } from '../../../testControls.ts';
 import { type Basket, createOrderFromBasket } from './basket.ts';
+import { isInCategory } from './categories.ts';
 import { toGlobalId } from './ids.ts';
 import { SHIPPING_ADDRESS } from './orders.ts';
 import { queryShop, shop } from './server.ts';
@@ -104,18 +105,21 @@ test('a basket that was shared by link can be assigned to only one account', asy
 });
 
 test('sorting products by price applies across all pages', async () => {
-  const { query } = await setUp();
+  const { query, getShop } = await setUp();
+  const categoryId = toGlobalId('Category', 1);
   const prices: number[] = [];
   let after: string | null | undefined = '';
   while (typeof after === 'string') {
     const order = { direction: documents.OrderDirection.Asc, field: documents.ProductOrderField.Price };
-    const variables = { categoryId: toGlobalId('Category', 1), first: 40, after, order };
+    const variables = { categoryId, first: 40, after, order };
     const data: documents.PlpCategoryQuery = await query(documents.PlpCategoryDocument, variables);
     const { edges = [], pageInfo } = data.category?.products ?? {};
     prices.push(...edges.map(({ node }) => node.pricing?.priceRange?.start?.gross.amount ?? 0));
     after = pageInfo?.hasNextPage ? pageInfo.endCursor : undefined;
   }
-  expect(prices).toHaveLength(99);
+  expect(prices).toHaveLength(
+    getShop().products.filter(({ category }) => isInCategory(category, categoryId)).length,
+  );
   expect(prices).toEqual(prices.toSorted((first, second) => first - second));
 });
 
