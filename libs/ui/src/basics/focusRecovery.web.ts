@@ -12,7 +12,7 @@ export type FocusTarget = {
 type PositionBeforeRemoval = { parent: Element; previousSibling: Node | null };
 
 /** The focus never moves out of the region that contained the removed element, such as a screen or a dialog. */
-const FOCUS_REGION_SELECTOR = 'main, header, [role="dialog"]';
+export const FOCUS_REGION_SELECTOR = 'main, header, [role="dialog"]';
 const INACCESSIBLE_SELECTOR = '[inert], [aria-hidden="true"]';
 const FOCUSABLE_SELECTOR = 'a[href], button, input, textarea, [role][tabindex]';
 

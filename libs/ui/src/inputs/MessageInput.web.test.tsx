@@ -29,6 +29,7 @@ test.each([
   [true, { shiftKey: true }, false],
   [true, { isComposing: true }, false],
   [true, { keyCode: 229 }, false],
+  [true, { repeat: true }, false],
   [false, {}, false],
   [false, { ctrlKey: true }, true],
 ])('with sendsOnEnter %s, pressing Enter with %j sends the message: %s', (sendsOnEnter, key, expected) => {

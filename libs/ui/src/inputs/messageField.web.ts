@@ -35,16 +35,17 @@ export function useAutoGrow(inputRef: RefObject<TextInput | null>, text: string,
 
 /**
  * Whether a key press should send the message. If `sendsOnEnter` is true, that is Enter without Shift, otherwise
- * Ctrl+Enter. Prevents the line break that the key would add.
+ * Ctrl+Enter. Prevents the line break that the key would add. A held key sends only once.
  */
 export function shouldSendOnKeyPress(event: TextInputKeyPressEvent, sendsOnEnter: boolean): boolean {
-  const { key, shiftKey, ctrlKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+  const { key, shiftKey, ctrlKey, isComposing, keyCode, repeat } =
+    event.nativeEvent as unknown as KeyboardEvent;
   // Input methods for languages such as Chinese use Enter to confirm a word: don't send then. Safari reports this case
   // only by key code 229.
   if (key !== 'Enter' || isComposing || keyCode === 229 || !(sendsOnEnter ? !shiftKey : ctrlKey))
     return false;
   event.preventDefault();
-  return true;
+  return !repeat;
 }
 
 /** Props for a button beside a text field. The field keeps its focus, so that phones don't close the keyboard. */
