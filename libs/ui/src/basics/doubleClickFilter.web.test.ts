@@ -54,6 +54,14 @@ const replaceRow = (html: string) => () => {
 test.each([
   ['the same button', true, () => {}],
   ['the same button, rendered again', true, replaceRow(ROW)],
+  [
+    'the same button of the next story',
+    true,
+    () => {
+      const list = document.querySelector('ul') as Element;
+      list.prepend(list.lastElementChild as Element);
+    },
+  ],
   ['another button', false, replaceRow('<li><button aria-label="undo"></button></li>')],
   ['the button of the next row', false, replaceRow('')],
   [
@@ -67,8 +75,9 @@ test.each([
   expect(press({})).toBe(true);
   changePage();
   expect(press({ detail: 2 })).toBe(expected);
-  expect(press({ detail: 3 })).toBe(expected);
-  expect(press({})).toBe(true);
+  // The third click of a quick series is stopped, too. After a longer pause, the user has seen the change.
+  expect(press({ detail: 3, time: 260 })).toBe(expected);
+  expect(press({ detail: 4, time: 800 })).toBe(true);
 });
 
 test.each([

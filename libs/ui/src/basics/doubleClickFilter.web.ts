@@ -5,9 +5,9 @@ import { FOCUS_REGION_SELECTOR } from './focusRecovery';
  * Without this module, the second click would press what has appeared there. The same applies to taps.
  */
 
-/** The largest distance between the presses of a double click. Chromium uses the same value for taps. */
+/** The largest distance and the longest pause between the taps of a double tap. Chromium uses the same values. */
 const MAX_DISTANCE = 20;
-const MAX_TAP_PAUSE_MS = 400;
+const MAX_PAUSE_MS = 400;
 const CONTROL_SELECTOR = 'a, button, input, textarea, [tabindex]';
 
 type Click = {
@@ -48,34 +48,31 @@ function createClick({ clientX: x, clientY: y, timeStamp: time }: MouseEvent): C
 function isRepeatedPress({ type, detail, clientX, clientY }: MouseEvent, { x, y, time }: Click) {
   if (Math.hypot(clientX - x, clientY - y) > MAX_DISTANCE) return false;
   // Browsers count quick clicks in `detail`. It is 0 if a key, a screen reader or a script has caused the click.
-  if (detail > 1) return true;
+  if (detail === 2) return true;
   // Safari on iPhones doesn't count taps.
   const isTap = isTouch() && (detail > 0 || type === 'pointerup');
-  return isTap && Number(lastPointerDown?.timeStamp) - time < MAX_TAP_PAUSE_MS;
+  return (detail > 2 || isTap) && Number(lastPointerDown?.timeStamp) - time < MAX_PAUSE_MS;
 }
 
 /** Returns whether something else is now at the place of the click. */
 function isControlReplaced({ x, y, control, controlName, region, existingControls }: Click) {
   const currentControl = findControl(x, y);
   if (currentControl === control) return false;
-  const isSameControlRenderedAgain =
-    currentControl &&
-    !control?.isConnected &&
-    !existingControls.has(currentControl) &&
-    region?.contains(currentControl) &&
-    getName(currentControl) === controlName;
-  return !isSameControlRenderedAgain;
+  if (!currentControl || getName(currentControl) !== controlName || !region?.contains(currentControl))
+    return true;
+  // This is the same control, rendered again, or the same control of the next story. But if the click has removed a
+  // row of a list, it is the control of the next row.
+  return !control?.isConnected && existingControls.has(currentControl);
 }
 
 function handlePress(event: MouseEvent) {
-  const { type, detail, target, timeStamp } = event;
+  const { type, detail, target } = event;
   if (lastClick && isRepeatedPress(event, lastClick) && isControlReplaced(lastClick)) {
     event.stopPropagation();
     event.preventDefault();
     // Some controls react to gestures instead of clicks, for example the days of a calendar.
     if (type === (isTouch() ? 'pointerup' : 'mousedown'))
       target?.dispatchEvent(new PointerEvent('pointercancel', lastPointerDown));
-    if (type === 'click') lastClick.time = timeStamp;
   } else if (type === 'click' && detail > 0) lastClick = createClick(event);
 }
 
@@ -87,6 +84,7 @@ export function startDoubleClickFilter() {
     },
     true,
   );
-  for (const eventName of ['pointerup', 'mousedown', 'click'] as const)
+  // The map zooms in after a `dblclick`.
+  for (const eventName of ['pointerup', 'mousedown', 'click', 'dblclick'] as const)
     window.addEventListener(eventName, handlePress, true);
 }
