@@ -9,7 +9,7 @@ test('"npm run dev" reloads only the tabs that still show a build from the same 
   context,
 }) => {
   const buildGateway = await Gateway.start();
-  await page.goto(buildGateway.origin);
+  await page.goto(`${buildGateway.origin}/join`);
   await expect.poll(() => page.evaluate(() => Boolean(navigator.serviceWorker.controller))).toBe(true);
   await page.evaluate(async () => {
     const headers = { 'content-type': 'text/html' };

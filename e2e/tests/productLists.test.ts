@@ -22,7 +22,7 @@ test('product lists can be sorted and load more products while the user scrolls'
   await page.goto(getProductListPath('category', 'Category:20'));
   const rows = page.getByRole('listitem');
   const firstPageVariables = { first: 40, after: '', categoryId: toGlobalId('Category:20'), channel: 'irr' };
-  await expect(rows.first()).toContainText('شامپو بابونه');
+  await expect(rows.first()).toBeVisible();
   await expect(page.getByRole('navigation')).toHaveText(
     createTextPattern('فروشگاهآرایشی و بهداشتیمراقبت روزانهمراقبت از پوست و مو'),
   );

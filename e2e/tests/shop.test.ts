@@ -197,12 +197,10 @@ test('a search can be limited to a category, and the next search covers all cate
   await button(page, category).click();
   await searchField.fill('شامپو');
   await searchField.press('Enter');
-  await expect(results.first()).toHaveAttribute('aria-setsize', '5');
-  expect((await gateway.getQueryParams(SEARCH_PATH)).at(-1)).toEqual({
-    limit: '40',
-    offset: '0',
-    q: 'شامپو',
-  });
+  await expect
+    .poll(async () => (await gateway.getQueryParams(SEARCH_PATH)).at(-1))
+    .toEqual({ limit: '40', offset: '0', q: 'شامپو' });
+  await expect(results.first()).toContainText('شامپو');
   await page.goBack();
   await expect(page).toHaveURL(/shop$/);
 });

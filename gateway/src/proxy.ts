@@ -3,13 +3,20 @@ import { type Duplex, pipeline } from 'node:stream';
 
 const RETRY_DELAY_MS = 100;
 
-/** Makes a page hold a lock with its URL as the name. `removeServiceWorker.js` doesn't reload pages with a lock. */
-const LOCK_SCRIPT =
-  '<script>navigator.locks?.request(location.href, { mode: "shared" }, () => new Promise(() => {}))</script>';
+/**
+ * Makes a page reply to messages from `removeServiceWorker.js`. Frames can't do this: some have no access to service
+ * workers.
+ */
+const REPLY_SCRIPT = `<script>
+  if (window === top && navigator.serviceWorker) {
+    navigator.serviceWorker.addEventListener('message', ({ ports }) => ports[0]?.postMessage(''));
+    navigator.serviceWorker.startMessages();
+  }
+</script>`;
 
-async function* addLockScript(html: AsyncIterable<Buffer>) {
+async function* addReplyScript(html: AsyncIterable<Buffer>) {
   yield* html;
-  yield LOCK_SCRIPT;
+  yield REPLY_SCRIPT;
 }
 
 /**
@@ -32,7 +39,7 @@ export function proxyRequest(bundlerPort: number, clientRequest: IncomingMessage
       if (isPage) delete headers['content-length'];
       response.writeHead(statusCode, headers);
       // `pipeline` also closes the connection to the browser if the bundler restarts before it has sent everything.
-      if (isPage) pipeline(bundlerResponse, addLockScript, response, () => {});
+      if (isPage) pipeline(bundlerResponse, addReplyScript, response, () => {});
       else pipeline(bundlerResponse, response, () => {});
     },
   );
