@@ -2,38 +2,31 @@ import type { Locator, Page } from '@playwright/test';
 import { button, expect, getStableBox, NOW, test, verificationCodeField } from '../fixtures.ts';
 import { addToBasketButton, fillBasket, getOperationVariables } from '../shop.ts';
 
-/** The pause between the two presses, in seconds. */
-const PAUSE = 0.13;
-
 type PressOptions = {
   hasTouch: boolean;
   count: number;
-  /** Waits for the effect of the first press. Without this, the next press would be too early on a slow machine. */
+  /** Waits for the effect of the first press. Without this, the second one would be too early on a slow machine. */
   waitForEffect?: () => Promise<void>;
 };
 
-/** Presses the centre of an element several times. For the browser, the pauses are always equally short. */
+/** Presses the centre of an element several times. */
 async function pressRepeatedly(
   page: Page,
   element: Locator,
   { hasTouch, count, waitForEffect }: PressOptions,
 ) {
+  // Scrolls the element into view.
+  await element.hover();
   const box = await getStableBox(element);
   if (!box) throw new Error('The element is not visible.');
-  const point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const devtools = await page.context().newCDPSession(page);
-  const startTime = Date.now() / 1000;
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  // Taps belong together only if the pause between them is short, which it isn't on a slow machine.
+  if (hasTouch)
+    await page.evaluate(() => Object.defineProperty(Event.prototype, 'timeStamp', { get: () => 0 }));
   for (let index = 0; index < count; index += 1) {
-    if (hasTouch) {
-      const timestamp = startTime + index * PAUSE;
-      await devtools.send('Input.dispatchTouchEvent', {
-        type: 'touchStart',
-        touchPoints: [point],
-        timestamp,
-      });
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-    } else {
-      await page.mouse.move(point.x, point.y);
+    if (hasTouch) await page.touchscreen.tap(x, y);
+    else {
+      await page.mouse.move(x, y);
       await page.mouse.down({ clickCount: index + 1 });
       await page.mouse.up({ clickCount: index + 1 });
     }
@@ -79,6 +72,8 @@ for (const hasTouch of [false, true])
       await page.emulateMedia({ reducedMotion: 'reduce' });
       await signIn({ now: NOW });
       await page.goto('/home');
+      // The stories move while the page loads.
+      await gateway.waitUntilIdle();
       await pressRepeatedly(page, button(page, 'ورزش'), {
         hasTouch,
         count: 2,

@@ -85,6 +85,8 @@ test.each([
   [{ time: 300, clientX: 10 }, false],
   [{ time: 300, clientX: 30 }, true],
   [{ time: 500 }, true],
+  // Chromium also counts the taps of longer series.
+  [{ time: 500, detail: 2 }, true],
   // A screen reader has caused this click.
   [{ time: 300, detail: 0 }, true],
 ])('after a tap has replaced the button, the tap %j has an effect: %s', (secondTap, expected) => {

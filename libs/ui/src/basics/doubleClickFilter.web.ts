@@ -47,11 +47,12 @@ function createClick({ clientX: x, clientY: y, timeStamp: time }: MouseEvent): C
 /** Returns whether an event belongs to a press that quickly follows the last click at the same place. */
 function isRepeatedPress({ type, detail, clientX, clientY }: MouseEvent, { x, y, time }: Click) {
   if (Math.hypot(clientX - x, clientY - y) > MAX_DISTANCE) return false;
-  // Browsers count quick clicks in `detail`. It is 0 if a key, a screen reader or a script has caused the click.
-  if (detail === 2) return true;
-  // Safari on iPhones doesn't count taps.
-  const isTap = isTouch() && (detail > 0 || type === 'pointerup');
-  return (detail > 2 || isTap) && Number(lastPointerDown?.timeStamp) - time < MAX_PAUSE_MS;
+  const isSoonEnough = Number(lastPointerDown?.timeStamp) - time < MAX_PAUSE_MS;
+  // Browsers count quick clicks in `detail`. It is 0 if a key, a screen reader or a script has caused the click. Safari
+  // on iPhones doesn't count taps.
+  if (isTouch()) return isSoonEnough && (detail > 0 || type === 'pointerup');
+  // The user's settings decide how fast a double click must be.
+  return detail === 2 || (isSoonEnough && detail > 2);
 }
 
 /** Returns whether something else is now at the place of the click. */
