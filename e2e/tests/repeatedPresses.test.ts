@@ -20,7 +20,7 @@ async function pressRepeatedly(
   const box = await getStableBox(element);
   if (!box) throw new Error('The element is not visible.');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  // Taps belong together only if the pause between them is short, which it isn't on a slow machine.
+  // On a slow machine, the pause between two taps can be too long for a double tap. This sets all pauses to zero.
   if (hasTouch)
     await page.evaluate(() => Object.defineProperty(Event.prototype, 'timeStamp', { get: () => 0 }));
   for (let index = 0; index < count; index += 1) {

@@ -17,6 +17,7 @@ type Click = {
   /** What was at this place before the click. */
   control: Element | null;
   controlName?: string | null;
+  /** The screen, header or dialog that contains the control. */
   region?: Element | null;
   /** All controls that existed before the click. */
   existingControls: WeakSet<Element>;
